@@ -352,6 +352,17 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void A_click_beside_a_box_that_is_ready_does_not_deny_it()
+    {
+        StartAtHome(20);
+        var track = HomeUIManager.Instance!.GetPopup<PopupDailyQuest>()!.ShowPopup2().scripDailyQuest.Track;
+        track.numQuestComplete = 1;
+        track.ShowDataProgressStart();
+        track.SelectBox(0);
+        Assert.Equal((true, ScriptLocalization.msg_new_reward_available), (track.hint.Object.Active, track.hint.Text));
+    }
+
+    [Fact]
     public void Quests_that_made_room_for_another_screen_show_what_was_claimed_there()
     {
         StartAtHome(20);

@@ -33,8 +33,11 @@ public sealed class InProgressDailyQuest : Behaviour
             (button.TakesTaps, button.Tint) = StateOf(box) == DailyQuests.Claimed ? (false, colorGiftBoxHide) : (true, Colour.White);
 
         var next = DailyQuests.Boxes.FirstOrDefault(box => StateOf(box) != DailyQuests.Claimed);
-        SelectBox(next > 0 && StateOf(next) == DailyQuests.Ready ? next : 0);
-        hint.Text = next > 0 ? ScriptLocalization.msg_quests_open_boxes : ScriptLocalization.notifi_comeback_tomorrow;
+        var isReady = next > 0 && StateOf(next) == DailyQuests.Ready;
+        SelectBox(isReady ? next : 0);
+        // A click beside the box folds its gifts away, and what then stands there must not deny them.
+        hint.Text = isReady ? ScriptLocalization.msg_new_reward_available
+            : next > 0 ? ScriptLocalization.msg_quests_open_boxes : ScriptLocalization.notifi_comeback_tomorrow;
     }
 
     /// <summary>Shows what the box holds; 0 chooses none.</summary>
