@@ -11,6 +11,9 @@ public sealed class PagesCommand : ICommand
     private const int Columns = 8, Rows = 3, StepsASecond = 60;
     private const double SecondsToSettle = 2;
 
+    /// <summary>A level's result comes after its end, and a war's page after the server's answer.</summary>
+    private const int MostSecondsToCome = 15;
+
     private static readonly Argument<string[]> Some =
         CommandLine.Names("page", "Only these, or all of these folders of content/ui", () => AllPages.SelectMany(page => page.Names));
 
@@ -70,24 +73,34 @@ public sealed class PagesCommand : ICommand
         foreach (var page in pages.Where(page => page.IsAssignableTo(typeof(IPopup))).Except(_shown).ToArray())
         {
             hand.GoHome();
-            Try(page, () => PopupRegistry.Current?.GetPopup(page)?.ShowPopup());
+            Try(page, () => PopupRegistry.Current?.GetPopup(page) is { } popup && Show(popup));
         }
         foreach (var page in pages.Except(_shown).ToArray()) Try(page, () => GalleryRoom.Enter(page.Name));
         save.Delete(recursive: true);
 
-        void Try(Type page, Action open)
+        void Try(Type page, Func<bool> open)
         {
-            try { open(); }
-            catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
-            hand.Wait(SecondsToSettle);
-            if (Glance.Top?.GetType() == page || ServiceWindow.Asking?.GetType() == page || new Glance().Pages.Contains(page.Name))
-            {
-                window.SavePicture(FileOf(page));
-                _shown.Add(page);
-            }
-            // It would lie over all that follow.
+            // A service's window outlives its scene and would cover all that come after it.
             ServiceWindow.Asking?.Close();
+            var isKnown = true;
+            try { isKnown = open(); }
+            catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
+            if (!isKnown) return;
+            for (var waited = 0; waited < MostSecondsToCome && !IsThere(page); waited++) hand.Wait(1);
+            hand.Wait(SecondsToSettle);
+            if (!IsThere(page)) return;
+            window.SavePicture(FileOf(page));
+            _shown.Add(page);
         }
+    }
+
+    private static bool IsThere(Type page) => ServiceWindow.Asking is { } above
+        ? above.GetType() == page : Glance.Top?.GetType() == page || new Glance().Pages.Contains(page.Name);
+
+    private static bool Show(IPopup popup)
+    {
+        popup.ShowPopup();
+        return true;
     }
 
     private void KeepUp()

@@ -13,6 +13,7 @@ public sealed class ModeExhibits : IExhibitFamily
         [nameof(PopupClimbTower)] = "Tower", [nameof(PopupMapClimbTower)] = "TowerMap", [nameof(PopupLevelPrepareClimbTower)] = "Room",
         [nameof(PopupClimbFountain)] = "Fountain", [nameof(PopupClimbRoomReward)] = "RoomReward", [nameof(PopupNoticeClimbTower)] = "TowerEnd",
         [nameof(PopupClimbShopTicket)] = "Tickets", [nameof(PopupClimbShopBuff)] = "BuffShop", [nameof(PopupInfoQuestEndless)] = "Wanted",
+        [nameof(PopupLevelInfo)] = "Endless",
     };
 
     private static readonly Dictionary<string, Action> AtHome = new()
