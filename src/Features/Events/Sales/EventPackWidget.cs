@@ -28,7 +28,7 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
     {
         Messenger.Subscribe<W>(OnEventCallback);
         Listen(MessageID.ON_CHANGE_RESOURCE_GEM, OnChangeGem);
-        UpdateUI();
+        ShowState();
     }
 
     protected override void OnDisable() => Messenger.UnSubscribe<W>(OnEventCallback);
@@ -37,7 +37,7 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
 
     public virtual void OnEventCallback(W announced) => UpdateUI();
 
-    public void OnChangeGem(Message message) => UpdateUI();
+    public void OnChangeGem(Message message) => ShowState();
 
     public virtual void UpdateUI() => Offer.Show(lTime, sBuy);
 
@@ -46,6 +46,12 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
     {
         if (wrapper == null) EventSale.Refuse(ScriptLocalization.msg_event_ended);
         else (Offer with { Grant = GrantAndShow }).Buy(Screen);
+    }
+
+    /// <summary>An event that is over leaves the page as it was.</summary>
+    private void ShowState()
+    {
+        if (wrapper != null) UpdateUI();
     }
 
     private void GrantAndShow(SaleReceipt receipt)

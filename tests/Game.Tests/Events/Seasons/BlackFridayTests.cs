@@ -43,6 +43,16 @@ public sealed class BlackFridayTests : EventTest
         Assert.Equal((4, 1, 75), (Sale.client.pointInteresting, Sale.client.inAppTime, Gems));
     }
 
+    [Fact]
+    public void Its_page_stands_also_when_the_sale_is_over_and_gems_change()
+    {
+        Start();
+        var popup = Open<PopupBlackFriday2023>();
+        CacheGame.SetTotalGem(7, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        World.Run(0.5);
+        Assert.True(popup.Object.Active);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1 / 7f)]
