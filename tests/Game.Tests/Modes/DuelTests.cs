@@ -213,6 +213,29 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((true, false), (match.lWaitBattleEnd.Active, MainScene.Instance!.gameFinished));
     }
 
+    [Theory]
+    [InlineData(PlayerResult.WIN)]
+    [InlineData(PlayerResult.LOSE)]
+    public void Enter_ends_the_wait_after_a_duel_once_the_hands_have_stopped_steering(int result)
+    {
+        Duel();
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(0) });
+        InGamePvP.End(result);
+        World.Run(0.5);
+        Assert.False(HasLeftAfterEnter());
+        World.Run(0.6);
+        Assert.True(HasLeftAfterEnter());
+
+        static bool HasLeftAfterEnter()
+        {
+            Input.FeedPress(GameKey.Confirm);
+            World.Step();
+            Input.FeedKey(GameKey.Confirm, false);
+            World.Step();
+            return MainScene.Instance!.IsLeaving;
+        }
+    }
+
     [Fact]
     public void The_leader_s_bar_is_never_the_shorter_one()
     {

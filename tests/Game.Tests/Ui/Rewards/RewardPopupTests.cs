@@ -55,8 +55,10 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     /// <summary>Whoever collects what has gathered taps each thing once, also what lies under the card of the one before.</summary>
-    [Fact]
-    public void Thirty_things_in_a_row_take_thirty_taps()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // Enter ends each card, and the next tap follows at once.
+    public void Thirty_things_in_a_row_take_thirty_taps(bool hasEnter)
     {
         const int inRow = 5, rows = 6;
         for (var i = 0; i < inRow * rows; i++)
@@ -69,15 +71,18 @@ public class RewardPopupTests : InterfaceTest, ICastReward
             {
                 Assert.False(PopupStageManager.isWaiting);
                 button.TakesTaps = false;
-                RewardDesk.ClaimOne(Gems(1), Why, Where);
+                RewardDesk.Claim([Gems(1), new RewardInfo(ItemTypeEnum.WingGeneralCard, 20)], Why, Where);
             });
         }
-        foreach (var button in Room.Object.GetAll<Button>().Where(button => button.OnlyTakes).ToArray())
+        var gifts = Room.Object.GetAll<Button>().Where(button => button.OnlyTakes).ToArray();
+        foreach (var button in gifts)
         {
             Tap(button);
-            World.Run(0.35);
+            World.Run(hasEnter ? 0.1 : 0.35);
+            if (hasEnter && button != gifts[^1]) Popup.Confirm();
         }
-        Assert.Equal((30, "1 Gem"), (CacheGame.GetTotalGem(), Shown));
+        World.Run(0.35);
+        Assert.Equal((30, "1 Gem, 20 WingGeneralCard"), (CacheGame.GetTotalGem(), Shown));
 
         // Where nothing more is to be taken, a tap just ends the last card.
         Input.FeedTouch(0, true, default);

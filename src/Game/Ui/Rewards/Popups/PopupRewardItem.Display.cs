@@ -60,11 +60,11 @@ public sealed partial class PopupRewardItem
         (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
         var isPlainSingle = items is [IPlainReward or ShipReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items.Count == 1 && !isPlainSingle, items.Count != 1);
-        var (worth, isGreat) = (Worth.Best(items), isPlainSingle && Worth.Of(items[0]).Rarity >= Worth.Legendary);
+        var last = comes && !items.Any(Worth.IsNewcomer) && _pages.Count == 0 && !TutorialManager.HasLesson ? Fingers.LastTaking : null;
+        _taking = last?.Button;
+        var (worth, isGreat) = (Worth.Best(items), isPlainSingle && _taking == null && Worth.Of(items[0]).Rarity >= Worth.Legendary);
         if (isGreat) singleClaim.Place(PlaceOnStage, ScaleOnStage, RevealStage.SecondsToMoment);
         else singleClaim.Place(default, UsualScale, 0);
-        var last = comes && worth.Rarity < Worth.Epic && _pages.Count == 0 && !TutorialManager.HasLesson ? Fingers.LastTaking : null;
-        _taking = last?.Button;
         if (isPlainSingle) singleClaim.Show(items[0]);
         else if (items.Count == 1) Lend(items[0], OwnSingle);
         else DisplayMany(items);
@@ -90,7 +90,7 @@ public sealed partial class PopupRewardItem
         (Frame.Sprite, Rays.Object.Active, Rays.Tint) = (isGreat ? Frameless : Framed, !isGreat && _taking == null, worth.Light.WithAlpha(Rays.Tint.A));
         if (isGreat) (_stage ??= Templates.Spawn(nameof(RevealStage), Reveal).Need<RevealStage>()).Show(worth, singleClaim.Unit);
         else _stage?.Object.Active = false;
-        if (!isGreat && worth.Rarity >= Worth.Epic) (_light ??= Templates.Spawn("RevealRays", Reveal).Need<RevealLight>()).Shine(worth);
+        if (!isGreat && _taking == null && worth.Rarity >= Worth.Epic) (_light ??= Templates.Spawn("RevealRays", Reveal).Need<RevealLight>()).Shine(worth);
         else _light?.Object.Active = false;
     }
 

@@ -63,6 +63,7 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         if (_shown != null) Finish(_shown);
         if (!PopupStack.IsTopType(this)) return;
         if (_pages.Count > 0) TurnPage();
+        else if (_taking != null) StepAside();
         else base.OnClickBtnBack();
     }
 

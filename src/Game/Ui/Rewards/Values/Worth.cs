@@ -30,6 +30,10 @@ public readonly record struct Worth(int Rarity) : IComparable<Worth>
         _ => Plain,
     });
 
+    /// <summary>A ship, drone, wing or pilot himself rather than something for them.</summary>
+    public static bool IsNewcomer(IReward reward) =>
+        reward is HangarUnit or ShipReward or PilotReward || (reward is RewardInfo item && HangarUnit.IsKind(item));
+
     /// <summary>The letters' own colours: blue B, violet A, gold and orange up to SSS, red X, and white gold at the very top.</summary>
     public static Worth Of(Rank rank) => new(rank switch
     {
