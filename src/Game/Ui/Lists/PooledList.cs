@@ -22,6 +22,9 @@ public abstract class PooledList : Behaviour
     /// <summary>Rows and headers of the whole list.</summary>
     public int Count => _lengths.Count;
 
+    /// <summary>Of all its rows together, seen or not.</summary>
+    public float Length => MathF.Max(0, _lengths.Total - (UnevenGap ?? 0));
+
     /// <summary>The rows that exist now, in the list's order.</summary>
     public IReadOnlyList<PooledRow> Rows => _rows;
 
@@ -54,8 +57,6 @@ public abstract class PooledList : Behaviour
     protected float ViewLength => Along(Scroll.Size);
 
     private float Offset => LiesAcross ? Scroll.Room.Min.X - Scroll.Rows.LocalPosition.X : Scroll.Rows.LocalPosition.Y - Scroll.Room.Max.Y;
-
-    private float Length => MathF.Max(0, _lengths.Total - (UnevenGap ?? 0));
 
     private float LastOffset => MathF.Max(0, Length - Along(Scroll.Room.Size));
 
