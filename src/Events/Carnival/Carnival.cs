@@ -30,6 +30,9 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
 
     public bool Available => server is { remainTimeEndReward: > 0 };
 
+    /// <summary>Of its missions; marks can be claimed a little longer.</summary>
+    public long SecondsLeft => server?.remainTimeEndEvent ?? 0;
+
     public HighlightContentType HighlightContentType => HighlightContentType.None;
 
     public bool isShowBubble => true;

@@ -19,6 +19,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     public ObscuredGaCha client { get; private set; }
 
     public long remainTime { get; private set; }
+    public long SecondsLeft => remainTime;
     public bool Available => client != null && remainTime > 0;
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
     public bool isShowBubble => true;

@@ -59,6 +59,44 @@ public sealed class PromisesTests : EventTest
         }
     }
 
+    [Theory]
+    [InlineData("summer_season", "Popup_EventSummer_MissionAchievement")]
+    [InlineData("halloween_season", "Popup_EventHalloween_MissionAchievement")]
+    [InlineData("christmas_season", "Popup_EventChristmas_MissionAchievement")]
+    [InlineData("lunar_new_year", "Popup_Events_LNY_MissionAchievement")]
+    public void Missions_begin_anew_tomorrow_unless_the_season_ends_today(string row, string popup)
+    {
+        Assert.Equal(("Resets in", "Ends in"), (ClockWith(TimeServer.SecondsPerDay), ClockWith(0)));
+
+        string ClockWith(long secondsOfTomorrow)
+        {
+            Start(60);
+            var left = TimeServer.GetTimeNextDay - TimeServer.totalSeconds + secondsOfTomorrow;
+            PushRow(row, record =>
+            {
+                foreach (var time in record.Select(member => member.Key).Where(name => name.StartsWith("remainTime", StringComparison.Ordinal)).ToList())
+                    record[time] = left;
+            });
+            HomeWays.Show(popup);
+            World.Run(0.6);
+            return string.Join(' ', ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<TimeLeft>()!.Text.Text.Split(' ')[..2]);
+        }
+    }
+
+    [Fact]
+    public void Each_clock_of_an_events_day_knows_its_event()
+    {
+        var events = new[] { typeof(IEWrapper), typeof(WrapperHalloween) }.SelectMany(one => one.Assembly.GetTypes())
+            .Where(typeof(IEWrapper).IsAssignableFrom).Select(one => one.Name).ToHashSet();
+        var pages = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui", "events"), "*.xml", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "EventDayPill.xml").ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
+        var named = pages.Values.SelectMany(page => page.Split("<EventDay Of=\"").Skip(1)).Select(rest => rest.Split('"')[0]).ToList();
+        Assert.NotEmpty(named);
+        Assert.Empty(named.Where(name => !events.Contains(name)));
+        // These would promise a new day also on the last one.
+        Assert.Empty(pages.Where(page => page.Value.Contains("reset_in") || page.Value.Contains("UITimeNextDay")).Select(page => page.Key));
+    }
+
     private static IEnumerable<RewardInfo> NamedBy(string row) => row switch
     {
         "halloween_season" => [.. Pass, .. WrapperHalloween.CHARGE_SHOP.Select(trade => trade.Reward)],

@@ -25,9 +25,11 @@ public static class EventScreens
     public static void TellLimit() => Refuse(LimitText);
 
     /// <summary>The same of something that can be taken so often a day: it comes back tomorrow, unless the event ends before.</summary>
-    public static string DayLimitText(object? wrapper) =>
-        wrapper is IEWrapper { SecondsLeft: < TimeServer.SecondsPerDay + SecondsOfSlack and var left }
-        && TimeServer.totalSeconds + left <= TimeServer.GetTimeNextDay + SecondsOfSlack ? LimitText : ScriptLocalization.notifi_comeback_tomorrow;
+    public static string DayLimitText(object? wrapper) => HasNoTomorrow(wrapper) ? LimitText : ScriptLocalization.notifi_comeback_tomorrow;
+
+    /// <summary>It ends before the next day begins, or has ended.</summary>
+    public static bool HasNoTomorrow(object? wrapper) => wrapper is IEWrapper { SecondsLeft: < TimeServer.SecondsPerDay + SecondsOfSlack and var left }
+        && TimeServer.totalSeconds + left <= TimeServer.GetTimeNextDay + SecondsOfSlack;
 
     public static void TellDayLimit(object? wrapper) => Refuse(DayLimitText(wrapper));
 

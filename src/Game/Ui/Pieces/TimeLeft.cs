@@ -21,7 +21,7 @@ public sealed partial class TimeLeft : Behaviour
     public EventCalls Ended = new();
 
     private long? _end;
-    private (long Seconds, int Language)? _shown;
+    private (long Seconds, int Language, string Term)? _shown;
 
     public long SecondsLeft => Math.Max(0, _end - TimeServer.totalSeconds ?? Simple.Center.Instance.Get<ScheduleManager>()?.Get(Schedule)?.tick ?? 0);
 
@@ -32,8 +32,8 @@ public sealed partial class TimeLeft : Behaviour
     private void Show()
     {
         var (left, before) = (SecondsLeft, _shown?.Seconds);
-        if (_shown == (left, Terms.Version)) return;
-        _shown = (left, Terms.Version);
+        if (_shown == (left, Terms.Version, Term)) return;
+        _shown = (left, Terms.Version, Term);
         var time = left.ToTime("DDd ", "hh:mm:ss");
         Text.Text = left == 0 && EndedTerm.Length > 0 ? Terms.Find(EndedTerm) : Term.Length > 0 ? Terms.Find(Term).Replace("%{time}", time) : time;
         Text.Tint = left < HurryBelow ? Hurry : Colour.White;
