@@ -37,6 +37,8 @@ public sealed class DuelExhibits : IExhibitFamily
             ["Match", "pvp"] => () => Match(GameContext.ModeGamePlay.pvp),
             ["Match", "Tournament"] => () => Match(GameContext.ModeGamePlay.Tournament),
             ["Match", "PVP2vs2"] => () => Match(GameContext.ModeGamePlay.PVP2vs2),
+            ["Match", "win"] => () => Match(GameContext.ModeGamePlay.pvp, PlayerResult.WIN),
+            ["Match", "lose"] => () => Match(GameContext.ModeGamePlay.pvp, PlayerResult.LOSE),
             [nameof(PopupMainPvP) or "DuelDevTools"] => () => Templates.Spawn(name, Room().Object),
             _ => null,
         };
@@ -133,7 +135,8 @@ public sealed class DuelExhibits : IExhibitFamily
     }
 
     /// <summary>The pilot flies the real level; what the server would say is said here.</summary>
-    private static void Match(GameContext.ModeGamePlay mode)
+    /// <param name="result">Ends the match so, soon after it has begun.</param>
+    private static void Match(GameContext.ModeGamePlay mode, int? result = null)
     {
         Pretend();
         var (isTeams, room) = (mode == GameContext.ModeGamePlay.PVP2vs2, TeamRoom(CoopPvPRoomData.START));
@@ -151,6 +154,7 @@ public sealed class DuelExhibits : IExhibitFamily
             else Messages.Send(nameof(EventName.PVP.StartGamePVP));
             InGamePvP.Instance?.ChangeOpponentScore(1300, 0, 1, CachePvp.Code);
             InGamePvP.Instance?.ChangeOpponentScore(900, 0, 2, "");
+            if (result is { } end) LoadingSceneManager.Instance.Delay(2, () => InGamePvP.End(end), Clock.Real);
         }, Clock.Real);
     }
 }

@@ -50,5 +50,7 @@ public class SkyWordsTests : LevelTest
             Assert.True(labels.Min(place => place.Min.Y) > lesson.WorldBounds.Max.Y, $"The lesson lies on {look.Name}");
             look.Active = false;
         }
+        var finds = PanelUITop.Instance!.gridItemReward!;
+        Assert.True(Sky.words.Size.X / 2 <= finds.Object.LocalPosition.X - finds.Cell.X / 2, "The finds lie on the words");
     }
 }

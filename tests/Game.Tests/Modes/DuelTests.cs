@@ -357,6 +357,18 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((true, false), (LoadingSceneManager.isHomeActive, Glance.Top is WinLosePvP));
     }
 
+    [Theory]
+    [InlineData(PlayerResult.WIN)]
+    [InlineData(PlayerResult.LOSE)]
+    public void A_match_says_in_large_letters_how_it_ended(int result)
+    {
+        Duel();
+        InGamePvP.End(result);
+        World.Run(0.5);
+        var sky = FxWaveInGameController.Instance!;
+        Assert.Equal((true, result == PlayerResult.WIN, result == PlayerResult.LOSE), (sky.child.Object.Active, sky.victory.Active, sky.defeat.Active));
+    }
+
     [Fact]
     public void A_refused_search_says_why_and_leads_back_to_its_lobby()
     {

@@ -22,6 +22,26 @@ public class HouseCreditTests : LevelTest
         Assert.Contains(("kill_boss_world_a_without_taking_damge", 12), ofWorlds);
     }
 
+    [Fact]
+    public void What_a_side_mode_brings_lies_over_no_result_and_is_told_at_home()
+    {
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        Open(GameContext.ModeGamePlay.EndLess);
+        Session.levelManagerNew!.EndLevel(false);
+        World.Run(3);
+        var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
+        Assert.False(Notifier.Instance!.Showing);
+        result.ButtonRetry();
+        World.Run(4);
+        for (var pages = 0; pages < 5 && !PopupStack.IsTopType(typeof(PopupHome)); pages++)
+        {
+            ((PopupBase)PopupStack.Peek()!).OnClickBtnBack();
+            World.Run(1);
+        }
+        World.Run(1);
+        Assert.Equal("Shop credit +¤0.30", Notifier.Instance!.lNotification.Text);
+    }
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(14, 70)]

@@ -38,11 +38,14 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     protected override bool IsSeen => SecondsShown > SecondsToCount;
 
+    /// <summary>An event's level too, whose page comes before the word in the sky is read.</summary>
+    private bool IsLost => panelCampaignMode.Active || (Session.Rules.CanBeLost && !Session.Result!.IsWon);
+
     public void SetData()
     {
         WakeUnseen();
         ChangeUiMode(Session.Rules, Session.Result!);
-        skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
+        skeletonAnimation.Play(IsLost ? "lose" : "over");
         ShowDataBoxEventAnni();
     }
 
@@ -75,7 +78,7 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         var isDefeat = rules.Panel == ResultPanel.Campaign;
         (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless,
             rules.Panel == ResultPanel.Event);
-        (title.Text, header.Sprite) = isDefeat ? (ScriptLocalization.defeat, "panel_header_red") : (rules.Title, "panel_header_gold");
+        (title.Text, header.Sprite) = (isDefeat ? ScriptLocalization.defeat : rules.Title, IsLost ? "panel_header_red" : "panel_header_gold");
         ShowWayOn(isDefeat);
         (btnReplay.Active, btnList.Active) = (rules.OffersRestart, !GameContext.inSceneTutorial);
         btnConfirm.LocalPosition = btnConfirm.LocalPosition with { X = btnReplay.Active ? -btnReplay.LocalPosition.X : 0 };

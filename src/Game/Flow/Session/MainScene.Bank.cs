@@ -7,7 +7,7 @@ public sealed partial class MainScene
     private const int KillsForExperience = 10;
 
     private LevelBank _bank = null!;
-    private bool _isSettled, _showsResult;
+    private bool _isSettled;
 
     /// <summary>The first way out wins.</summary>
     public bool IsLeaving { get; private set; }
@@ -121,11 +121,11 @@ public sealed partial class MainScene
             Rules.TellScore();
         });
         HouseCreditEarned = HouseCredit.Balance - credit;
-        // The campaign's result has a place for it. Elsewhere it is told when the fight is off the screen.
+        // The campaign's result has a place for it. Others would be covered: there it is told at home.
         if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign)
         {
             var earned = $"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}";
-            _ = Chain.StartLasting().Play(AfterFight()).Call(() => Notifier.Tell(earned, clickSuccess: true));
+            _ = Chain.StartLasting().Play(UntilHomeIsBare()).Call(() => Notifier.Tell(earned, clickSuccess: true));
         }
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
@@ -139,11 +139,10 @@ public sealed partial class MainScene
         Rules.Settle();
     }
 
-    /// <summary>Over the result, or at home where the level has none.</summary>
-    private static IEnumerator AfterFight()
+    /// <summary>Some modes show their result only at home.</summary>
+    private static IEnumerator UntilHomeIsBare()
     {
-        while (Instance is { IsLeaving: false, _showsResult: false }) yield return null;
-        while (LoadingSceneManager.IsCovering) yield return null;
+        while (!PopupStack.IsTopType(typeof(PopupHome)) || LoadingSceneManager.IsCovering || Notifier.Instance is null or { Showing: true }) yield return null;
     }
 
     private void BankLoot()

@@ -112,7 +112,6 @@ public sealed partial class MainScene
     public T? ShowResult<T>(T? popup) where T : PopupBase
     {
         Settle();
-        _showsResult = true;
         // Who has skipped the flight home still hears the last of the level's music.
         SoundManager.StopMain2BG();
         _ = Delay(SecondsOfJingles, PlayOn, Clock.Real);
