@@ -24,6 +24,13 @@ public class WorldLookTests : GameTest
     }
 
     [Fact]
+    public void Whoever_flies_past_a_planet_flies_towards_no_second_one()
+    {
+        _sky.ShowLevel(7);
+        Assert.False(_sky.landmark!.Object.Active);
+    }
+
+    [Fact]
     public void A_sky_without_a_way_to_go_has_plain_light_and_no_planet()
     {
         _sky.ShowLevel(14);

@@ -55,7 +55,8 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
         // Who has won them all still stands before the last ruler.
         var way = (Math.Clamp(level, 1, GameContext.TOTAL_LEVEL) - 1) % GameContext.LevelsInWorld;
         Light(WorldLook.LightAt(World, way));
-        landmark?.Show(World, way);
+        // What a sky shows only now and then is a planet already: nobody flies towards one and past another.
+        if (!Layers.Any(layer => layer.Other.Length > 0)) landmark?.Show(World, way);
     }
 
     /// <summary>What the names of a world's pictures begin with; beyond the last world comes the first one again.</summary>

@@ -17,9 +17,10 @@ internal sealed class ScrollingStrip(Behaviour owner, ScrollingLayer[] layers)
         }
     }
 
+    /// <summary>The rush of a start passes the first turn. What is rare in a sky must not go by in it: it comes as one begins to look.</summary>
     public void Begin()
     {
-        foreach (var layer in layers) layer.Way = 0;
+        foreach (var layer in layers) layer.Way = layer.Other.Length > 0 ? layer.Length / 2 : 0;
     }
 
     /// <summary>Eases the time that a stretch of ground takes, not the speed: a rush brakes hard and then dies away.</summary>
