@@ -2,8 +2,9 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
-/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received";
-/// and "Hangar-Archive", "-Choose", "-Reward", "-Powerups". The inventory's empty pages answer to their own names.
+/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade",
+/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and wings.
+/// The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {
@@ -97,9 +98,17 @@ public sealed class HangarExhibits : IExhibitFamily
             case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;
             case "Reward": room.GetPopup<PopupEngineReward>()!.ShowPopup2().GetReward(EngineWorkshop.Owned(EngineTypeEnum.GoldDropChance)[..5]); break;
             case "Powerups": room.GetPopup<PopupPowerup>()!.ShowPopup(); break;
-            default: return false;
+            default: return ShowRank(room, what.Split('-'));
         }
         return true;
+    }
+
+    private static bool ShowRank(PopupRoom room, string[] words)
+    {
+        if (words is not [var kind, var number, var name] || !int.TryParse(number, out var type) || !Enum.TryParse(name, out Rank rank)) return false;
+        var shelf = kind switch { "Ships" => HangarShelf.Ships, "Drones" => HangarShelf.Drones, "Wings" => HangarShelf.Wings, _ => null };
+        if (shelf != null) room.GetPopup<PopupEvolveSuccess>()!.Show(shelf, type, rank.ToStar(), PopupEvolveSuccess.CongraType.NewRank);
+        return shelf != null;
     }
 
     public static void Own(HangarShelf shelf, params (int Type, Rank Rank, int Level)[] members)
