@@ -28,6 +28,8 @@ public abstract class ElementRewardBaseUA : SimpleBehaviour, ICastReward
 
     private (int, int, int) Place => (_indexPack, _indexTab, _indexElement);
 
+    protected override void OnWake() => Get<Button>()?.OnlyTakes = true;
+
     protected override void OnEnable()
     {
         _timeOut?.Kill();
