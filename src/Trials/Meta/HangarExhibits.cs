@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
 /// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade",
-/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and wings.
+/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and wings.
 /// The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
@@ -15,7 +15,7 @@ public sealed class HangarExhibits : IExhibitFamily
         [nameof(PopupEvolve)] = "Evolve", [nameof(PopupLabTier2)] = "Lab", [nameof(PopupEvolveSuccess)] = "Success", [nameof(PopupInfoPower)] = "Power",
         [nameof(PopupInfoPowerDetail)] = "PowerDetail", [nameof(PopupUpgradeEngine)] = "Upgrade", [nameof(PopupFuseEngine)] = "Fuse",
         [nameof(PopupReceivedEngine)] = "Received", [nameof(PopupSelectEngine)] = "Choose", [nameof(PopupEngineReward)] = "Reward",
-        [nameof(PopupPowerup)] = "Powerups",
+        [nameof(PopupPowerup)] = "Powerups", [nameof(PopupArchiveSellItem)] = "Sell",
     };
 
     private static BaseEngine Fitted => EngineWorkshop.Owned(EngineTypeEnum.MainGunDamage)[0];
@@ -97,6 +97,7 @@ public sealed class HangarExhibits : IExhibitFamily
             case nameof(CardArchive): room.GetPopup<PopupArchive>()!.ShowCardArchive().ShowPopup(); break;
             case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;
             case "Reward": room.GetPopup<PopupEngineReward>()!.ShowPopup2().GetReward(EngineWorkshop.Owned(EngineTypeEnum.GoldDropChance)[..5]); break;
+            case "Sell": Sell(room); break;
             case "Powerups": room.GetPopup<PopupPowerup>()!.ShowPopup(); break;
             default: return ShowRank(room, what.Split('-'));
         }
@@ -109,6 +110,14 @@ public sealed class HangarExhibits : IExhibitFamily
         var shelf = kind switch { "Ships" => HangarShelf.Ships, "Drones" => HangarShelf.Drones, "Wings" => HangarShelf.Wings, _ => null };
         if (shelf != null) room.GetPopup<PopupEvolveSuccess>()!.Show(shelf, type, rank.ToStar(), PopupEvolveSuccess.CongraType.NewRank);
         return shelf != null;
+    }
+
+    private static void Sell(PopupRoom room)
+    {
+        var (shelf, squads) = (room.Object.AddChild().Add<Grid>(), SquadRoster.Load());
+        var chosen = EngineWorkshop.Owned(EngineTypeEnum.GoldDropChance)[..5].Select(engine => EngineArchiveItem.Spawn(shelf, engine, squads)).ToArray();
+        shelf.Object.Active = false;
+        room.GetPopup<PopupArchiveSellItem>()!.ShowPopup(chosen, squads);
     }
 
     public static void Own(HangarShelf shelf, params (int Type, Rank Rank, int Level)[] members)

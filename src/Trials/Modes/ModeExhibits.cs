@@ -13,7 +13,7 @@ public sealed class ModeExhibits : IExhibitFamily
         [nameof(PopupClimbTower)] = "Tower", [nameof(PopupMapClimbTower)] = "TowerMap", [nameof(PopupLevelPrepareClimbTower)] = "Room",
         [nameof(PopupClimbFountain)] = "Fountain", [nameof(PopupClimbRoomReward)] = "RoomReward", [nameof(PopupNoticeClimbTower)] = "TowerEnd",
         [nameof(PopupClimbShopTicket)] = "Tickets", [nameof(PopupClimbShopBuff)] = "BuffShop", [nameof(PopupInfoQuestEndless)] = "Wanted",
-        [nameof(PopupLevelInfo)] = "Endless",
+        [nameof(PopupLevelInfo)] = "Endless", [nameof(PopupReplaceQuestEndless)] = "OtherQuest", [nameof(PopupBuffInfoClimbTower)] = "Effects",
     };
 
     private static readonly Dictionary<string, Action> AtHome = new()
@@ -26,6 +26,7 @@ public sealed class ModeExhibits : IExhibitFamily
         ["AssaultStart"] = () => ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.BossAssault),
         ["EndlessStart"] = () => ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.EndLess),
         ["Wanted"] = () => ModeScreens.Popup<PopupInfoQuestEndless>()!.ShowInfo(nameof(TypeQuestEndless.kill_king_crab)).ShowPopup(),
+        ["OtherQuest"] = () => ModeScreens.Popup<PopupReplaceQuestEndless>()!.SetData(0).ShowPopup(),
         ["Tower"] = () => InTower<PopupClimbTower>(),
         ["TowerMap"] = () => InTower<PopupMapClimbTower>(),
         ["Room"] = () => InTower<PopupLevelPrepareClimbTower>(popup => popup.InitNode(new NodeInfo { type = (int)ClimbTowerRoomType.Treasure })),

@@ -12,6 +12,7 @@ public sealed class ServiceExhibits : IExhibitFamily
         ["Video2"] = room => AdOverlay.Play(HouseClip.All[1], HouseAds.VideoSeconds, canLeave: true, pays: true, _ => { }),
         ["Video3"] = room => AdOverlay.Play(HouseClip.All[2], HouseAds.VideoSeconds, canLeave: false, pays: false, _ => { }),
         [nameof(OfferWallWindow)] = room => ServiceWindow.Show<OfferWallWindow>(),
+        [nameof(PopupPurchase)] = room => room.Need<PopupRoom>().GetPopup<PopupPurchase>()!.Fill(HouseCredit.Text(999), 999).ShowPopup(),
         [nameof(ConsentForm)] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
         [nameof(LoginDialog)] = room => Later(() => SocialManager.Instance!.FBLogIn()),
         [nameof(SaveChoice)] = room => ShowChoice(),
