@@ -9,6 +9,7 @@ public sealed class LineLessonTests : GameTest
     public void The_first_marked_line_is_explained_once()
     {
         Flight.Choose(Flight.OnMap());
+        BattleState.Begin();
         var lesson = Join();
         World.Run(0.5);
         Assert.False(lesson.Word.Active);
