@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HuntingSeason;
 using MidAutumn2023;
 using Simple;
@@ -71,15 +72,33 @@ public sealed class PromisesTests : EventTest
         string ClockWith(long secondsOfTomorrow)
         {
             Start(60);
-            var left = TimeServer.GetTimeNextDay - TimeServer.totalSeconds + secondsOfTomorrow;
-            PushRow(row, record =>
-            {
-                foreach (var time in record.Select(member => member.Key).Where(name => name.StartsWith("remainTime", StringComparison.Ordinal)).ToList())
-                    record[time] = left;
-            });
+            PushRow(row, record => EndAfterToday(record, secondsOfTomorrow));
             HomeWays.Show(popup);
             World.Run(0.6);
             return string.Join(' ', ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<TimeLeft>()!.Text.Text.Split(' ')[..2]);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 40, true)]
+    [InlineData(0, 0, false)] // nothing to lose
+    [InlineData(TimeServer.SecondsPerDay, 40, false)]
+    public void Who_has_something_to_trade_hears_once_that_it_is_the_last_day(long secondsOfTomorrow, int candies, bool hears)
+    {
+        Start(60);
+        PushRow("halloween_season", record =>
+        {
+            EndAfterToday(record, secondsOfTomorrow);
+            record["candies"] = candies;
+        });
+        Assert.Equal((hears, false), (HearsOnOpening(), HearsOnOpening()));
+
+        static bool HearsOnOpening()
+        {
+            Notifier.Instance!.lNotification.Text = "";
+            Open<Popup_EventHalloween>();
+            World.Run(5);
+            return Notifier.Instance!.lNotification.Text == ScriptLocalization.season_last_day;
         }
     }
 
@@ -95,6 +114,12 @@ public sealed class PromisesTests : EventTest
         Assert.Empty(named.Where(name => !events.Contains(name)));
         // These would promise a new day also on the last one.
         Assert.Empty(pages.Where(page => page.Value.Contains("reset_in") || page.Value.Contains("UITimeNextDay")).Select(page => page.Key));
+    }
+
+    private static void EndAfterToday(JsonObject record, long secondsOfTomorrow)
+    {
+        foreach (var time in record.Select(member => member.Key).Where(name => name.StartsWith("remainTime", StringComparison.Ordinal)).ToList())
+            record[time] = TimeServer.GetTimeNextDay - TimeServer.totalSeconds + secondsOfTomorrow;
     }
 
     private static IEnumerable<RewardInfo> NamedBy(string row) => row switch

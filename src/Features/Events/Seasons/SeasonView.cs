@@ -32,6 +32,8 @@ public abstract class SeasonView<W> : SimpleBehaviour, ICastReward where W : cla
 /// <summary>A season's main popup: it counts down to the end, and has music of its own.</summary>
 public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P>
 {
+    private const float SecondsOfLastDay = 3;
+
     public Label lCountDown = null!;
     [SoundName] public string soundBG = "";
 
@@ -42,6 +44,7 @@ public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P
     protected override void OnEnable()
     {
         base.OnEnable();
+        if (!SeenToday.Has(GetType().Name)) TellLastDay();
         SeenToday.Add(GetType().Name);
         _end.Follow(EndTag, OnCountDown);
     }
@@ -73,6 +76,14 @@ public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P
     /// <summary>Who still looks at the event when it ends is told so.</summary>
     public virtual void OnCountDown(long seconds) =>
         lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended;
+
+    /// <summary>What he has collected can be traded today, and is nothing tomorrow.</summary>
+    private void TellLastDay()
+    {
+        if (Center.Instance.All<SeasonEvent>().Any(season =>
+            season.Popups.Main == GetType() && season is { Available: true, Surplus: > 0 } && EventScreens.HasNoTomorrow(season)))
+            Notifier.Tell(ScriptLocalization.season_last_day, clickSuccess: true, SecondsOfLastDay);
+    }
 }
 
 /// <summary>A popup that tells a new tier.</summary>
