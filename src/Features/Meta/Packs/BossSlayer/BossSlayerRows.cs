@@ -90,7 +90,8 @@ public sealed class ElementBossSlayerPack : Behaviour
     public void UpdateLock(bool isLock)
     {
         (_isLock, sLock.Active, sRewarded.Active, sNotice.Active) = (isLock, isLock, _isRewarded, !isLock && !_isRewarded);
-        Get<Button>()?.TakesTaps = _isBought;
+        // A tap that came while another cell's claim was on its way has taken nothing yet: the next one on the same cell has to count.
+        if (Get<Button>() is { } button) (button.TakesTaps, button.TakesDoubleTaps) = (_isBought, !_isRewarded);
     }
 
     public void ClickClaim()
