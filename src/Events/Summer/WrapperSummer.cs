@@ -25,6 +25,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Summer_AchievementSheetSource.GetDictionary().Values);
     public override int Order => 30;
     public override bool Available => client is { remainTimeEndReward: > 0 };
+    public override long SecondsToSpend => client.remainTimeEndReward;
     public override EventState State => !Available ? EventState.Ended : client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
     public override int Notices =>
         base.Notices + SeenToday.Unseen(nameof(Popup_EventSummer_2022), Ads) + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0)

@@ -103,6 +103,22 @@ public sealed class PromisesTests : EventTest
     }
 
     [Fact]
+    public void The_summers_ice_cream_is_not_called_lost_while_days_to_trade_it_follow()
+    {
+        Start(60);
+        PushRow("summer_season", record =>
+        {
+            EndAfterToday(record, 0);
+            (record["creams"], record["creamsTier"], record["remainTimeEndReward"]) = (40, 40, 3 * TimeServer.SecondsPerDay);
+        });
+        Notifier.Instance!.lNotification.Text = "";
+        Open<Popup_EventSummer_2022>();
+        World.Run(5);
+        Assert.True(Center.Instance.Get<WrapperSummer>()!.Surplus > 0);
+        Assert.NotEqual(ScriptLocalization.season_last_day, Notifier.Instance!.lNotification.Text);
+    }
+
+    [Fact]
     public void Each_clock_of_an_events_day_knows_its_event()
     {
         var events = new[] { typeof(IEWrapper), typeof(WrapperHalloween) }.SelectMany(one => one.Assembly.GetTypes())

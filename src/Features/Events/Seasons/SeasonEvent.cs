@@ -33,6 +33,10 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public bool isShowBubble => true;
     public string EndDate => Record.endDate ?? "";
     public long SecondsLeft => Record.remainTimeEndEvent;
+
+    /// <summary>Some can still be traded in for a few days after the last of play.</summary>
+    public virtual long SecondsToSpend => SecondsLeft;
+
     public bool MailsTheRest => true;
     public string EndTag => GetType().GetTag(EndLabel);
 

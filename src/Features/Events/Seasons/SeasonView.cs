@@ -81,7 +81,7 @@ public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P
     private void TellLastDay()
     {
         if (Center.Instance.All<SeasonEvent>().Any(season =>
-            season.Popups.Main == GetType() && season is { Available: true, Surplus: > 0 } && EventScreens.HasNoTomorrow(season)))
+            season.Popups.Main == GetType() && season is { Available: true, Surplus: > 0, SecondsToSpend: <= TimeServer.SecondsPerDay }))
             Notifier.Tell(ScriptLocalization.season_last_day, clickSuccess: true, SecondsOfLastDay);
     }
 }
