@@ -58,7 +58,8 @@ public static class CommandLine
     /// <summary>Runs what is asked for, and answers the program's exit code.</summary>
     public static int Run(Command program, IReadOnlyList<string> arguments)
     {
-        var asked = program.Parse(arguments);
+        // Behind "dotnet run" it stands before the command, and is copied from there.
+        var asked = program.Parse(arguments.SkipWhile(word => word == "--").ToList());
         if (RefusalOf(asked) is not { } refusal) return asked.Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
         Console.Error.WriteLine(refusal);
         return Misspelt;
