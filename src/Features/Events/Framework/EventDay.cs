@@ -23,7 +23,7 @@ public sealed class EventDay : Behaviour
         var running = Simple.Center.Instance.All<IEWrapper>().FirstOrDefault(one => one.GetType().Name == Of);
         // Past the end the days go on, so it follows them no more.
         (_clock.Term, _clock.EndedTerm, _clock.Schedule) = EventScreens.HasNoTomorrow(running)
-            ? (ScriptTerms.end_in, running!.Available ? ScriptTerms.msg_event_ended_2 : ScriptTerms.msg_event_ended,
+            ? (ScriptTerms.end_in, running!.Available ? ScriptTerms.msg_event_last_days : ScriptTerms.msg_event_ended,
                 running.SecondsLeft > 0 ? define.tag.next_day : "")
             : (ScriptTerms.reset_in, "", define.tag.next_day);
     }
