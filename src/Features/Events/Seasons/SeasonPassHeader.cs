@@ -111,7 +111,8 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
     private string WordOfDay(W season)
     {
         if (season is IEWrapper { Available: false }) return EventScreens.EndOf(season);
-        if (season.SecondsLeft is > 0 and <= TimeServer.SecondsPerDay) return ScriptLocalization.season_last_day;
+        var left = season is SeasonEvent { SecondsToSpend: var toSpend } ? toSpend : season.SecondsLeft;
+        if (left is > 0 and <= TimeServer.SecondsPerDay) return ScriptLocalization.season_last_day;
         return ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed())
             .Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
     }
