@@ -127,7 +127,7 @@ public sealed class PromisesTests : EventTest
             .Where(file => Path.GetFileName(file) != "EventDayPill.xml").ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
         var named = pages.Values.SelectMany(page => page.Split("<EventDay Of=\"").Skip(1)).Select(rest => rest.Split('"')[0]).ToList();
         Assert.NotEmpty(named);
-        Assert.Empty(named.Where(name => !events.Contains(name)));
+        Assert.Empty(named.Except(events));
         // These would promise a new day also on the last one.
         Assert.Empty(pages.Where(page => page.Value.Contains("reset_in") || page.Value.Contains("UITimeNextDay")).Select(page => page.Key));
     }
