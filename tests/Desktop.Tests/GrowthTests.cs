@@ -60,7 +60,8 @@ public class GrowthTests
         using var canvas = new SKCanvas(small);
         canvas.Clear(new SKColor(0x16, 0x24, 0x4e));
         using var image = SKImage.FromBitmap(picture);
-        canvas.DrawImage(image, SKRect.Create(Side, (float)Side * picture.Height / picture.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawImage(image, SKRect.Create(Side, (float)Side * picture.Height / picture.Width),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return small.Pixels;
     }
 

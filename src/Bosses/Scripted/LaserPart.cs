@@ -60,7 +60,8 @@ public abstract partial class LaserPart(float secondsToCharge, long damageWithou
     }
 
     public void LaserOnOnLaserHitTriggered(RayHit hit) =>
-        Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? EnemyDamageController.HitOf(this, damageWithoutCarrier), enemyDamage is { isPlayerDieImmediate: true });
+        Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? EnemyDamageController.HitOf(this, damageWithoutCarrier),
+            enemyDamage is { isPlayerDieImmediate: true });
 
     public void MarkDanger(List<DangerZone> zones)
     {

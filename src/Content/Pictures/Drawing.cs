@@ -66,7 +66,9 @@ public sealed class Drawing
         }
     }
 
-    /// <summary>A part that reaches over its canvas, on one that holds all of its drawing, and still with its joint in the middle; of a whole drawing none.</summary>
+    /// <summary>
+    /// A part that reaches over its canvas, on one that holds all of its drawing, and still with its joint in the middle; of a whole drawing none.
+    /// </summary>
     public Drawing? WithRoom()
     {
         if (_whole is not [var left, var top, var width, var height]) return null;

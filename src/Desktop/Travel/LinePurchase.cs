@@ -54,7 +54,8 @@ internal sealed record LinePurchase(string Name, Action Open, string Button, Act
         place.Settle();
         if (Tab == null) return;
         var tabs = PopupStack.Peek()!.GetGameObject().Need<TabSelector>();
-        tabs.Open(tabs.Object.GetAll<TabBehaviour>(alsoInactive: true).First(tab => tab.Object.GetAll<Behaviour>(alsoInactive: true).Any(Tab.IsInstanceOfType)));
+        tabs.Open(tabs.Object.GetAll<TabBehaviour>(alsoInactive: true)
+            .First(tab => tab.Object.GetAll<Behaviour>(alsoInactive: true).Any(Tab.IsInstanceOfType)));
         place.Settle();
     }
 

@@ -22,7 +22,8 @@ public sealed class ScrollBar : Picture, IChecksSettings
     IEnumerable<string> IChecksSettings.Mistakes()
     {
         for (var side = View?.Object; side != null; side = side.Parent)
-            if (side.Parent == Object.Parent && side.IndexInParent > Object.IndexInParent) yield return "its View comes later, lies over it and takes its touches";
+            if (side.Parent == Object.Parent && side.IndexInParent > Object.IndexInParent)
+                yield return "its View comes later, lies over it and takes its touches";
     }
 
     protected internal override void Draw(DrawList list)

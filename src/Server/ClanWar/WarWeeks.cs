@@ -144,12 +144,15 @@ public sealed class WarWeeks : Feature
             Store.Run($"DELETE FROM {table} WHERE week < $0", Math.Min(week, Period.Weekly.RunAt(Server.SureNow)) - WeeksKept);
     }
 
-    /// <summary>Weeks and seasons that were fought to their end on a wrong date stand as they did before. What was claimed of them stays with the player.</summary>
+    /// <summary>
+    /// Weeks and seasons that were fought to their end on a wrong date stand as they did before. What was claimed of them stays with the player.
+    /// </summary>
     private void TakeBack()
     {
         var (time, now) = (Book.Time, Server.Milliseconds);
         var week = time.IsWar ? time.Week : time.Week + 1;
-        var changes = Store.All("SELECT clan, -trophy FROM war_step WHERE season >= $0 UNION ALL SELECT clan, change FROM war_team WHERE clan > 0 AND week >= $1",
+        var changes = Store.All(
+            "SELECT clan, -trophy FROM war_step WHERE season >= $0 UNION ALL SELECT clan, change FROM war_team WHERE clan > 0 AND week >= $1",
             row => (Clan: row.GetInt64(0), Trophies: row.GetInt32(1)), time.Season, week);
         foreach (var change in changes) Book.SetTrophies(change.Clan, Math.Max(0, Book.TrophiesOf(change.Clan) - change.Trophies));
         Store.Run("DELETE FROM war_step WHERE season >= $0", time.Season);

@@ -24,7 +24,8 @@ public sealed class BossRanks : Feature
     /// <summary>Counts only for a player whose stored progress has reached the boss's level.</summary>
     public bool Take(long player, int world, string? difficulty, long seconds)
     {
-        if (!Exists(world, difficulty) || seconds is < ShortestFight or > LongestFight || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
+        if (!Exists(world, difficulty) || seconds is < ShortestFight or > LongestFight
+            || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
 
         // All first kills score alike, so the earlier stands higher; and more is better, so seconds count below zero.
         if (!(Scores.Of(Fastest(world, difficulty), player) >= -seconds)) _best?.Forget();

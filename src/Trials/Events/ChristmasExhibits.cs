@@ -15,7 +15,8 @@ public sealed class ChristmasExhibits : IExhibitFamily
     {
         if (!name.StartsWith(nameof(Popup_EventChristmas), StringComparison.Ordinal)
             && !name.StartsWith(nameof(Popup_EventGaChaChristmas), StringComparison.Ordinal)) return false;
-        var left = name.EndsWith(LastDay, StringComparison.Ordinal) ? TimeServer.SecondsPerDay : name.EndsWith(Over, StringComparison.Ordinal) ? 0 : SecondsLeft;
+        var left = name.EndsWith(LastDay, StringComparison.Ordinal) ? TimeServer.SecondsPerDay
+            : name.EndsWith(Over, StringComparison.Ordinal) ? 0 : SecondsLeft;
         Start(name.Contains("OpenChest", StringComparison.Ordinal), left);
         return Open(left == SecondsLeft ? name : name.Split('-')[0]);
     }

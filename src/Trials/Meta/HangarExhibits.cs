@@ -3,8 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
 /// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade",
-/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and wings.
-/// The inventory's empty pages answer to their own names.
+/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and
+/// wings. The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {

@@ -14,7 +14,8 @@ public sealed class LeaderboardExhibits : IExhibitFamily
             ["Ranking", var mode] => () => Open<PopupLeaderboard>(popup => popup.Take(mode), popup => Players(popup.mode)),
             ["RankingNewbie"] => () => Open<PopupLeaderboard>(AsNewbie, _ => Newbies()),
             ["RankingFriends"] => Friends,
-            ["NewbiePrize" or nameof(PopupLeaderboardNewbieReward)] => () => Open<PopupLeaderboardNewbieReward>(_ => new SCNewbieRankReward { rank = 7, rewards = Prize }.OnData(), _ => { }),
+            ["NewbiePrize" or nameof(PopupLeaderboardNewbieReward)] => () =>
+                Open<PopupLeaderboardNewbieReward>(_ => new SCNewbieRankReward { rank = 7, rewards = Prize }.OnData(), _ => { }),
             ["EventBoard", var panel] => () => Panel(panel),
             ["BoardPieces"] => Pieces,
             ["LiveScore" or nameof(PopupLiveScore)] => () => Open<PopupLiveScore>(_ => CachePvp.LoadLiveScore = LiveScoreKind.TYPE_PVP, _ => Matches()),

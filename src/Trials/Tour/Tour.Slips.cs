@@ -16,7 +16,8 @@ public sealed partial class Tour
     {
         var area = control.Widget.WorldBounds.And(ScreenControl.Window);
         foreach (var shown in new Glance().Widgets)
-            if (shown.Widget is Button { IsAtStake: true } other && other != control.Widget && other.WorldBounds.And(shown.Clip).And(area) is { IsEmpty: false } both
+            if (shown.Widget is Button { IsAtStake: true } other && other != control.Widget
+                && other.WorldBounds.And(shown.Clip).And(area) is { IsEmpty: false } both
                 && Canvas.Hit(both.Centre) == control.Widget)
                 return control with { Place = both.Centre };
         return control;
@@ -46,7 +47,8 @@ public sealed partial class Tour
         var now = Held;
         string[] lost =
         [
-            .. new[] { (before.Gold - now.Gold, "gold"), (before.Gems - now.Gems, "gems"), (before.Energy - now.Energy, "energy"), (before.Cents - now.Cents, "cents") }
+            .. new[] { (before.Gold - now.Gold, "gold"), (before.Gems - now.Gems, "gems"), (before.Energy - now.Energy, "energy"),
+                    (before.Cents - now.Cents, "cents") }
                 .Where(loss => loss.Item1 > 0).Select(loss => $"{loss.Item1} {loss.Item2}"),
         ];
         return lost.Length > 0 ? string.Join(", ", lost) : null;

@@ -60,7 +60,8 @@ public class ContentFilesTests
     public void No_wheel_turns_for_ever() => Assert.Equal(
         ["PopupLoading", "PopupLoadingPurchase", "PopupMapClimbTower", "ScrollList", "TabCardShop", "WaitingOverlay", "WaitingWheel"],
         Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories)
-            .Where(file => File.ReadAllText(file).Contains("Sprite=\"loading\"", StringComparison.Ordinal)).Select(file => Path.GetFileNameWithoutExtension(file))
+            .Where(file => File.ReadAllText(file).Contains("Sprite=\"loading\"", StringComparison.Ordinal))
+            .Select(file => Path.GetFileNameWithoutExtension(file))
             .Order(StringComparer.Ordinal));
 
     /// <summary>What lights up a quarter of a field of sight more than three times a second harms eyes. "flashes" measures what comes together.</summary>

@@ -104,7 +104,8 @@ public class MapTests : LevelTest
         var ranks = map.panelTopPlayer;
         World.Run(0.5);
         ranks.OnClickShowGrid();
-        server.Say("first_kill_boss", """{"status":0,"dictFast":[{"info":{"code":"77","avatar":"?"},"time":75},{"info":{"code":"78","avatar":"?"},"time":3700},null],"dicSoon":null}""");
+        server.Say("first_kill_boss",
+            """{"status":0,"dictFast":[{"info":{"code":"77","avatar":"?"},"time":75},{"info":{"code":"78","avatar":"?"},"time":3700},null],"dicSoon":null}""");
         World.Run(0.5);
         Assert.Equal([("77", "01:15"), ("78", "01:01:40")], ranks.gridFast.Children.Where(child => child.Active)
             .Select(child => child.Need<UIItemRankSelectLevel>()).Select(row => (row.lName.Text, row.lTime.Text)));

@@ -188,7 +188,8 @@ public sealed class BelongingsTests : IDisposable
                     Home.GetHBPID(tier).basic[0] = true;
                     Home.SendOrNot("claim", send: true);
                 }),
-            "feast" => (() => (Feast.IsOwned(0, 1), Feast.DataBattlePass[0].lsPack![0].stage!.Sum()), () => Feast.UpdateScoreCurrent(0, Feast.Source[0][2].require),
+            "feast" => (() => (Feast.IsOwned(0, 1), Feast.DataBattlePass[0].lsPack![0].stage!.Sum()),
+                () => Feast.UpdateScoreCurrent(0, Feast.Source[0][2].require),
                 () => Feast.ActivePremiumBattlePass(0, 1), step => Feast.ClaimRewardBattlePass(0, 0, step)),
             _ => (() => (Season.HasAdvance, Season.Received[0].Sum()), () =>
                 {
@@ -211,7 +212,8 @@ public sealed class BelongingsTests : IDisposable
         await See(server);
         var mails = "";
         await server.Do(() => mails = string.Join("; ", server.Get<MailBox>().Fetch(Player)
-            .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}")));
+            .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal))
+            .SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}")));
         return mails;
     }
 

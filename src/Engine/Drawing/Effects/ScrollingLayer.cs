@@ -67,8 +67,8 @@ public sealed class ScrollingLayer : Drawable, ITinted
         var turn = (long)(_way / height);
         list.FillWindow(FillsWindow);
         for (var y = -top - (float)(_way % height); y < top; y += height, turn++)
-            list.Tiled(turn % 2 == 0 ? first : Sprites.Find(Other), new Placement(Object.Position + new Vector2(0, y), 0, Vector2.One), new Vector2(width, height),
-                new(0.5f, 0), new Paint(Tint, Hue: Hue), new Vector2(-Aside % width, 0), pixel);
+            list.Tiled(turn % 2 == 0 ? first : Sprites.Find(Other), new Placement(Object.Position + new Vector2(0, y), 0, Vector2.One),
+                new Vector2(width, height), new(0.5f, 0), new Paint(Tint, Hue: Hue), new Vector2(-Aside % width, 0), pixel);
         list.FillWindow(false);
     }
 }

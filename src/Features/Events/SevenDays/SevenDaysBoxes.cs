@@ -89,7 +89,8 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
         ValueLabel.Number = Value;
         Tweens.CompleteAll(sProgress);
         sProgress.Tint = Growing;
-        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, Value < Boxes[^1].Needs ? FullWidth * ShareOf(Value) : FullWidth, SecondsToGrow).Real().For(sProgress)
+        var width = Value < Boxes[^1].Needs ? FullWidth * ShareOf(Value) : FullWidth;
+        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, width, SecondsToGrow).Real().For(sProgress)
             .WhenDone(() => sProgress.Tint = Resting);
     }
 

@@ -56,7 +56,9 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
         }
     }
 
-    /// <summary>A ruler's helpers, and whoever comes only because another was shot, are not among the level's enemies: they make up for nobody who got away.</summary>
+    /// <summary>
+    /// A ruler's helpers, and whoever comes only because another was shot, are not among the level's enemies: they make up for nobody who got away.
+    /// </summary>
     public static int GoneOf(int gone, int enemies, int missed) => missed > 0 ? Math.Min(gone, Math.Max(0, enemies - missed)) : gone;
 
     /// <summary>A victory over too few enemies does not count.</summary>

@@ -9,7 +9,9 @@ namespace Quorvel.Game.Net;
 /// <summary>The line to a server elsewhere: Socket.IO over a WebSocket, opened again for as long as the game runs.</summary>
 public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
-    /// <summary>A host pings more often than in so many. They are counted, not their seconds: a game that has stood still itself has yet to read what came.</summary>
+    /// <summary>
+    /// A host pings more often than in so many. They are counted, not their seconds: a game that has stood still itself has yet to read what came.
+    /// </summary>
     private const int MostSilentLooks = 24;
 
     /// <summary>Nothing was heard since the game last spoke: a question comes next that every host answers, and then another line.</summary>

@@ -1,8 +1,8 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>
-/// Turns while an answer is on its way. One that takes too long counts as lost: then it says that there is no connection. Whoever shows it asks again on the next
-/// line, and it turns anew.
+/// Turns while an answer is on its way. One that takes too long counts as lost: then it says that there is no connection. Whoever shows it asks again on the
+/// next line, and it turns anew.
 /// </summary>
 public sealed class WaitingWheel : Behaviour
 {

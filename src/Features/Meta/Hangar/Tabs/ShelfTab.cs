@@ -162,7 +162,8 @@ public abstract class ShelfTab : PopupSquadLogic
     /// <summary>Home's dot counts these, too, and only a slot leads to its list.</summary>
     protected void ShowBadge(BtnSquadHangar slot, int type)
     {
-        if (OpenFrom != PopupSquad.OpenFrom.Tournament) slot.ShowNotifyUpgrade(!slot.IsLocked && (type > 0 ? HangarUpgrade.HasNews(Shelf, type) : HangarUpgrade.HasSpare(Shelf)));
+        if (OpenFrom != PopupSquad.OpenFrom.Tournament)
+            slot.ShowNotifyUpgrade(!slot.IsLocked && (type > 0 ? HangarUpgrade.HasNews(Shelf, type) : HangarUpgrade.HasSpare(Shelf)));
     }
 
     /// <summary>A lesson has just given this one: it is chosen, and stands out with its slot.</summary>

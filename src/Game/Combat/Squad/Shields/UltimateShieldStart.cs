@@ -12,7 +12,8 @@ public sealed class UltimateShieldStart : Behaviour
     {
         if (_flown >= After || (_flown += Time.Delta) < After) return;
         // A hologram is a whole ship too, but not its squad's own.
-        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship && ship.Squad.AcObject == ship)
+        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship
+            && ship.Squad.AcObject == ship)
             ship.ShowUltimateShield();
     }
 }

@@ -73,7 +73,8 @@ public abstract partial class Aircraft
         if (body != null && (stays || carrier == null || body.CrashingType.Length > 0)) Crash(body, stays, isHazard: thing.Tag == BattleTags.Hazard);
         else if (thing.Tag == "EnemyBulletExtraLife")
         {
-            if (thing.Get<EnemyBulletExtraLife>() is { } hardy) Hurt(Math.Max(0, hardy.numberLifeExtra * (carrier?.Damage ?? EnemyDamage.OfThisWorld(DamageOfExtraLife))));
+            if (thing.Get<EnemyBulletExtraLife>() is { } hardy)
+                Hurt(Math.Max(0, hardy.numberLifeExtra * (carrier?.Damage ?? EnemyDamage.OfThisWorld(DamageOfExtraLife))));
         }
         else if (carrier != null) Hurt(carrier);
         _met = null;
