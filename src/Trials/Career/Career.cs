@@ -198,6 +198,8 @@ public sealed partial class Career(PlayerHand? hand = null)
             Met.Add(glance.Screen);
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
             if (choose(glance.Controls) is { } wanted) _hand.Use(wanted);
+            // What tells of one gift of many has nothing to press: a tap anywhere ends it, and so does the back key.
+            else if (glance.Controls.Count == 0 && Glance.Top is PopupRewardItem) _hand.PressBack();
             else if (Glance.IsInFight || glance.Controls.Count == 0 || Glance.Top is PopupRevival { btnReplay.Active: false }) _hand.Wait(1);
             else if (TutorialManager.HoldsInput) _hand.Use(glance.Controls[^1]);
             else if (backs++ < 3) _hand.PressBack();
