@@ -79,10 +79,11 @@ public sealed partial class DealBook
 
     private static string? HalfOf(Change[] step, int number)
     {
-        // What is asked beside a gift has nothing to do with it, nor has an answer that comes at once and pays nothing; beside a payment it may be what was
-        // paid for.
+        // What is asked beside a gift has nothing to do with it, nor has the mark that the request brings along, nor an answer that comes at once and pays
+        // nothing; beside a payment it may be what was paid for.
         if (!Array.Exists(step, change => change.Pays))
-            step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place])))];
+            step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place]))
+                && !(change.IsMark && place > 0 && step[place - 1].Asks))];
         // The offer wall pays out of its own balance, whatever the server answers meanwhile.
         if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal)))
             step = [.. step.Where(change => !change.IsOrder)];
@@ -121,6 +122,8 @@ public sealed partial class DealBook
 
         // It only grows in a level, and there nothing is bought with it.
         public bool IsCredit => Key == Sdk.HouseCredit.BalanceKey;
+
+        public bool IsMark => Key == Belongings.Key;
 
         public bool IsClanCardNote => Key == SCDonateCardQueue.TakenKey;
 

@@ -38,6 +38,10 @@ public sealed class DealBookTests : GameTest
         // A gift beside a request that was answered at once; and one whose own request stayed open, so that it would come again.
         Assert.Empty(new DealBook(["1 1 4 0 0 gold", "2 1 0 0 0 open_requests+", "kept 2", "3 1 0 0 0 open_requests", "kept 3"]).Faults());
         Assert.NotEmpty(new DealBook(["1 1 4 0 0 gold", "kept 1", "2 1 0 0 0 open_requests", "kept 2"]).Faults());
+        // The gift's mark lies in one write with the request that brings the gift; alone it would lose it.
+        string[] paid = ["3 1 0 0 0 open_requests", "4 1 7 0 0 gold", "kept 4"];
+        Assert.Empty(new DealBook(["1 1 0 0 0 open_requests+", "2 1 0 0 0 belongings", "kept 2", .. paid]).Faults());
+        Assert.NotEmpty(new DealBook(["1 1 0 0 0 belongings", "kept 1", "2 1 7 0 0 gold", "kept 2"]).Faults());
         // Cards from a clan mate just after a purchase are another deal, which has halves of its own.
         Assert.Empty(new DealBook(["1 1 -9 0 0 gold", "2 1 0 0 0 engine", "kept 2", "3 1 0 0 0 card", "4 1 0 0 0 clan_cards_taken", "kept 4"]).Faults());
         Assert.NotEmpty(new DealBook(["1 1 -9 0 0 gold", "2 1 0 0 0 engine", "3 1 0 0 0 card", "kept 3", "4 1 0 0 0 clan_cards_taken", "kept 4"]).Faults());

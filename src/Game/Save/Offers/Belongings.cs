@@ -13,7 +13,8 @@ public static class Belongings
     /// <summary>Its day is that of the last login before this one, wherever it was.</summary>
     public const string Seen = "seen";
 
-    private const string Key = "belongings";
+    /// <summary>Under which they lie in the save.</summary>
+    public const string Key = "belongings";
 
     /// <summary>A server that has missed a season's end may still ask about it, but for no year.</summary>
     private const int DaysOfSeason = 200;
