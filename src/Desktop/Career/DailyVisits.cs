@@ -9,17 +9,15 @@ namespace Quorvel.Desktop;
 /// </summary>
 public abstract class DailyVisits
 {
-    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
-
     protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "So many levels a day"),
         Days = CommandLine.Number<int>("--days", "He comes on so many days");
 
-    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Raises his ship and nothing else");
-    private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With pictures: also one of each so many seconds");
     protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered");
 
-    protected static readonly Option<string> SaveFolder = CommandLine.Text("--save", "The folder in which the player is kept"),
-        Values = CommandLine.Text("--values", "Writes the save's values to that file, one a line");
+    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Raises his ship and nothing else");
+    private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With pictures: also one of each so many seconds");
+
+    private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly Dictionary<string, byte[]> _backup = [];
 
@@ -38,11 +36,12 @@ public abstract class DailyVisits
     /// <summary>What all of them take.</summary>
     protected static Command Taking(Command own)
     {
-        foreach (var option in (Option[])[SamePlay.Seed, SaveFolder, WindowOptions.ShotsFolder, Every, Neglect, Clips, Values]) own.Add(option);
+        foreach (var option in (Option[])[PlayOptions.Seed, PlayOptions.Save, WindowOptions.ShotsFolder, Every, Neglect, Clips, SaveMark.ValuesFile])
+            own.Add(option);
         return own;
     }
 
-    public virtual int Run(ParseResult asked) => Run(asked, asked.GetValue(Clips), asked.GetValue(SaveFolder));
+    public virtual int Run(ParseResult asked) => Run(asked, asked.GetValue(Clips), asked.GetValue(PlayOptions.Save));
 
     protected int Run(ParseResult asked, bool watchesClips, string? save)
     {
@@ -51,15 +50,18 @@ public abstract class DailyVisits
         var folder = save ?? Directory.CreateTempSubdirectory("quorvel-days-").FullName;
         var shots = asked.Said(WindowOptions.ShotsFolder);
         using var window = shots.Length > 0 ? GameWindow.Open(new WindowOptions { Shots = shots }) : null;
-        if (window != null) _secondsBetween = asked.GetValue(Every);
-        if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(shots).FullName, name + ".png"));
+        if (window != null)
+        {
+            _secondsBetween = asked.GetValue(Every);
+            _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(shots).FullName, name + ".png"));
+        }
         try
         {
             Begin(_folder = folder, asked);
             if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
             var isWhole = Play(asked);
             Console.WriteLine($"The save: {SaveMark.Now}");
-            if (asked.Said(Values) is { Length: > 0 } file) SaveMark.WriteValues(file);
+            SaveMark.WriteValues(asked);
             return isWhole & (isKept || ComesBack()) ? 0 : 1;
         }
         finally

@@ -3,9 +3,8 @@ using System.CommandLine;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// A grown player whose cards and gold have run out buys what he lacks, sends his ships to explore and has the lab merge
-/// two drones. He comes back in autumn and for the lunar new year, when other packs are sold. It fails unless each explorer and each season's
-/// first purchase has paid.
+/// A grown player whose cards and gold have run out buys what he lacks, sends his ships to explore and has the lab merge two drones. He comes back in autumn
+/// and for the lunar new year, when other packs are sold. It fails unless each explorer and each season's first purchase has paid.
 /// </summary>
 public sealed class ErrandsCommand : DailyVisits, ICommand
 {

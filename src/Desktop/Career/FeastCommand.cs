@@ -4,8 +4,8 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// A player who buys nothing comes on every day of Thanksgiving, with the built-in server. The pilot
-/// flies his fights, and N levels of the campaign a day. It fails unless he reaches the end of the free lane and the board of the season pays him.
+/// A player who buys nothing comes on every day of Thanksgiving, with the built-in server. The pilot flies his fights, and some levels of the campaign a day.
+/// It fails unless he reaches the end of the free lane and the board of the season pays him.
 /// </summary>
 public sealed class FeastCommand : DailyVisits, ICommand
 {

@@ -4,9 +4,8 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// The carnival or the anniversary: a player who buys nothing comes on every day of it, with the built-in server, and
-/// flies some levels of the campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the
-/// anniversary and the prize for all its pictures.
+/// The carnival or the anniversary: a player who buys nothing comes on every day of it, with the built-in server, and flies some levels of the campaign. It
+/// fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the anniversary and the prize for all its pictures.
 /// </summary>
 public sealed class FestivalVisits : DailyVisits
 {

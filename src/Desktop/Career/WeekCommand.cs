@@ -5,10 +5,8 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// A newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his
-/// levels.
-/// It fails unless the boards pay him, and he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who
-/// flies less it is not asked.
+/// A newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his levels. It fails unless the boards pay him, and
+/// he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who flies less it is not asked.
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {

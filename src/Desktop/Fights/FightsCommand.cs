@@ -15,7 +15,6 @@ public sealed class FightsCommand : ICommand
     private static readonly Argument<string> Worlds = CommandLine.Name("worlds", "Such as 12 or 5..11; else all of them");
 
     private static readonly Option<bool> OfRulers = CommandLine.Flag("--rulers", "The rulers' fights instead of the levels before them"),
-        Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
         Roads = CommandLine.Flag("--roads", "On all three roads"),
         Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
         Check = CommandLine.Flag("--check", "Fails where a world no longer costs that"),
@@ -33,7 +32,7 @@ public sealed class FightsCommand : ICommand
 
     public Command Words => new("fights", "Flies worlds as a person does, and prints what each costs and how full the screen was")
     {
-        Worlds, OfRulers, Hard, Hell, Roads, Weigh, Check, Seeds, Cores, Normal, AsFigures, First,
+        Worlds, OfRulers, PlayOptions.Hard, PlayOptions.Hell, Roads, Weigh, Check, Seeds, Cores, Normal, AsFigures, First,
     };
 
     public int Run(ParseResult asked)
@@ -44,8 +43,7 @@ public sealed class FightsCommand : ICommand
             return CommandLine.Misspelt;
         }
 
-        var roads = asked.GetValue(Roads)
-            ? Difficulty.All : [asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : Difficulty.Normal];
+        var roads = asked.GetValue(Roads) ? Difficulty.All : [PlayOptions.RoadIn(asked) ?? Difficulty.Normal];
         var (weighs, checks) = (asked.GetValue(Weigh), asked.GetValue(Check));
         _areRulers = asked.GetValue(OfRulers);
         _seeds = asked.Said(Seeds, !weighs && !checks ? UsualSeeds : _areRulers ? SeedsToWeighRuler : SeedsToWeigh);

@@ -7,13 +7,11 @@ public sealed class ProveCommand : ICommand
 {
     private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "Such as BossWarden; Rulers are those of the campaign, Bosses all");
     private static readonly Option<int> InWorld = CommandLine.Number<int>("--world", "In that world instead of the boss's own");
-    private static readonly Option<bool> Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
-        Human = CommandLine.Flag("--human", "With a person's eyes"), Diary = CommandLine.Flag("--diary", "Tells when each phase and skill began");
-    private static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another fight", 1);
+    private static readonly Option<bool> Diary = CommandLine.Flag("--diary", "Tells when each phase and skill began");
 
     public Command Words => new("prove", "Fights bosses as players meet them; fails when a fight is too short, too long or unfair")
     {
-        Bosses, InWorld, Hard, Hell, Human, Diary, Seed,
+        Bosses, InWorld, PlayOptions.Hard, PlayOptions.Hell, PlayOptions.Human, Diary, PlayOptions.Seed,
     };
 
     public int Run(ParseResult asked)
@@ -28,8 +26,8 @@ public sealed class ProveCommand : ICommand
         if (kinds.Count > 1) return kinds.Count(kind => !ProveApart(kind, asked));
         PlayCommand.ShowOnlyFaults();
         int? world = asked.Has(InWorld) ? Math.Clamp(asked.GetValue(InWorld), 1, GameContext.TOTAL_WORLD) : null;
-        var road = asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : null;
-        return BossProof.Of(kinds[0], world, road, asked.GetValue(Human), asked.GetValue(Diary)).Prove(Console.Out, asked.GetValue(Seed)) ? 0 : 1;
+        return BossProof.Of(kinds[0], world, PlayOptions.RoadIn(asked), asked.GetValue(PlayOptions.Human), asked.GetValue(Diary))
+            .Prove(Console.Out, asked.GetValue(PlayOptions.Seed)) ? 0 : 1;
     }
 
     /// <summary>In a process of its own: what one fight leaves behind would change the next.</summary>
@@ -37,7 +35,8 @@ public sealed class ProveCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-prove-").FullName;
         string[] world = asked.Has(InWorld) ? [InWorld.Name, $"{asked.GetValue(InWorld)}"] : [];
-        using var process = OwnProcess.Start(folder, ["prove", kind, .. world, Seed.Name, $"{asked.GetValue(Seed)}", .. asked.Flags(Hard, Hell, Human, Diary)]);
+        using var process = OwnProcess.Start(folder, ["prove", kind, .. world, PlayOptions.Seed.Name, $"{asked.GetValue(PlayOptions.Seed)}",
+            .. asked.Flags(PlayOptions.Hard, PlayOptions.Hell, PlayOptions.Human, Diary)]);
         Console.Error.Write(process.StandardError.ReadToEnd());
         process.WaitForExit();
         Directory.Delete(folder, recursive: true);

@@ -86,7 +86,7 @@ internal sealed class ChampionshipMatch(ParseResult asked)
 
     public int Fly()
     {
-        var folder = asked.Said(MatchCommand.Folder);
+        var folder = asked.Said(OwnProcess.Folder);
         var hand = new MatchPlayer(asked).EnterHost();
         var flights = new ModeFlights(hand, new ModePlayer(asked.GetValue(MatchCommand.Level), 1, 1, 0));
         File.WriteAllText(Path.Combine(folder, Home), "");

@@ -37,19 +37,19 @@ public sealed class MatchCommand : ICommand
         Human = CommandLine.Flag("--human", "With --alone: the pilot has a person's eyes"), Idle = CommandLine.Flag("--idle", "With --alone: nobody steers");
 
     internal static readonly Option<string> Hangar = CommandLine.Text("--hangar", "With the squads of the save in that folder"),
-        Squad = CommandLine.Text("--squad", "With --tournament: SHIP,DRONE,DRONE,WING by their numbers"), Folder = CommandLine.Text("--folder");
+        Squad = CommandLine.Text("--squad", "With --tournament: SHIP,DRONE,DRONE,WING by their numbers");
 
     public Command Words => new("match", "Plays duels and matches of two against two between games on this machine, which have to agree on them")
     {
         Players, Seconds, Loss, Cut, Invited, Partners, Fickle, Machines, Championship, Alone, Tournament, Squad, Level, Hangar, Rounds, Human, Idle,
-        WindowOptions.Log, Folder, Seat,
+        WindowOptions.Log, OwnProcess.Folder, Seat,
     };
 
     public int Run(ParseResult asked)
     {
         var isChampionship = asked.GetValue(Championship);
-        if (asked.Has(Folder) && asked.GetValue(Machines)) return new MatchPlayer(asked).Stay();
-        if (asked.Has(Folder)) return isChampionship ? new ChampionshipMatch(asked).Fly() : new MatchPlayer(asked).PlayHosted();
+        if (asked.Has(OwnProcess.Folder) && asked.GetValue(Machines)) return new MatchPlayer(asked).Stay();
+        if (asked.Has(OwnProcess.Folder)) return isChampionship ? new ChampionshipMatch(asked).Fly() : new MatchPlayer(asked).PlayHosted();
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
         {

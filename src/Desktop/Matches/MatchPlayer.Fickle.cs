@@ -17,7 +17,7 @@ internal sealed partial class MatchPlayer
         LeaveFriend();
         if (!IsChallenged) FlyAlone();
         Console.WriteLine($"{CachePvp.Name} has had enough, with {CachePvp.GetGold()} gold");
-        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Report),
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report),
             JsonSerializer.Serialize(new MatchReport(CachePvp.Name, "", "", 0, 0, 0, 0, 0, 0, 0, 0, _faults)));
         World.Quit();
     }
@@ -156,7 +156,7 @@ internal sealed partial class MatchPlayer
     /// <summary>Neither goes on before the other has come so far.</summary>
     private void MeetAt(string place)
     {
-        var own = asked.Said(MatchCommand.Folder);
+        var own = asked.Said(OwnProcess.Folder);
         File.WriteAllText(Path.Combine(own, place), "");
         var other = Path.Combine(Path.GetDirectoryName(own)!, IsChallenged ? "0" : "1", place);
         Await(place, () => File.Exists(other));

@@ -17,7 +17,7 @@ internal sealed partial class MatchPlayer
     public int Stay()
     {
         _ = EnterHost();
-        var file = Path.Combine(Path.GetDirectoryName(asked.Said(MatchCommand.Folder))!, Luggage);
+        var file = Path.Combine(Path.GetDirectoryName(asked.Said(OwnProcess.Folder))!, Luggage);
         var luggage = File.Exists(file) ? File.ReadAllLines(file) : [];
         if (!SocialManager.IsLoggedIn) LogIn(luggage.FirstOrDefault());
         if (luggage is [_, var before] && !_hand.WaitUntil(() => Holdings == before, LongestMove)) _faults.Add($"{before} there, but here {Holdings}");

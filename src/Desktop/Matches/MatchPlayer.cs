@@ -51,7 +51,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             ShareClan();
             if (!IsChallenged) Part();
         }
-        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Report), JsonSerializer.Serialize(report));
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(report));
         World.Quit();
         return 0;
     }
@@ -60,7 +60,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
     public PlayerHand EnterHost()
     {
         _hand = new PlayerHand { BeforeStep = new HostPace(Haste).Keep };
-        Begin(asked.Said(MatchCommand.Folder), $"Pilot {asked.GetValue(MatchCommand.Seat)}", null);
+        Begin(asked.Said(OwnProcess.Folder), $"Pilot {asked.GetValue(MatchCommand.Seat)}", null);
         return _hand;
     }
 
@@ -118,12 +118,12 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         Start(isTeams);
         var gold = CachePvp.GetGold();
         _hand.Wait(SecondsToCut);
-        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Flying), "");
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Flying), "");
         Await("the end of the line", () => !NetManager.Instance.IsOnline);
         Await("home", () => NetManager.Instance.IsOnline && InGamePvP.Instance == null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
         _hand.Wait(SecondsToCut);
         Console.WriteLine($"{CachePvp.Name} is home again, with {CachePvp.GetGold() - gold:+0;-0;0} gold");
-        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Report), JsonSerializer.Serialize(new MatchReport(
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(new MatchReport(
             CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])));
         World.Quit();
     }

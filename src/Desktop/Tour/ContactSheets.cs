@@ -1,3 +1,4 @@
+using System.CommandLine;
 using SkiaSharp;
 
 namespace Quorvel.Desktop;
@@ -5,6 +6,9 @@ namespace Quorvel.Desktop;
 /// <summary>Sets pictures side by side, each over its name; keeps one picture of each screen that the tour saw.</summary>
 internal static class ContactSheets
 {
+    /// <summary>For a command that makes nothing else.</summary>
+    public static readonly Option<string> Folder = CommandLine.Text("--shots", "The folder for the pictures and the sheets", isNeeded: true);
+
     private const int Columns = 5, Rows = 2;
     private const int Width = 360, Height = 640, Caption = 32, Gap = 8, FontSize = 20;
 

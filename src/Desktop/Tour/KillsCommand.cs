@@ -5,9 +5,8 @@ using System.Text.Json;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// Grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase
-/// or a claim.
-/// It fails when a save does not open, goes further back than its last write, or holds half of what was paid or claimed.
+/// Grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase or a claim. It fails when a save
+/// does not open, goes further back than its last write, or holds half of what was paid or claimed.
 /// </summary>
 public sealed class KillsCommand : ICommand
 {
@@ -32,19 +31,17 @@ public sealed class KillsCommand : ICommand
         ("a bought pass", nameof(Popup_HBP_BuyAdvance), ["--only", nameof(Popup_HBP_Home), "--near"]),
     ];
 
+    private static readonly Option<int> Times = CommandLine.Number("--times", "So many games are killed", UsualTimes);
+
     private readonly ConcurrentDictionary<string, int> _killedAt = [];
     private readonly ConcurrentDictionary<string, int> _faults = [];
-    private int _seed;
-    private int _kills, _compared, _adopted, _left, _lives;
+    private int _seed, _kills, _compared, _adopted, _left, _lives;
 
-    private static readonly Option<int> Times = CommandLine.Number("--times", "So many games are killed", UsualTimes),
-        Seed = CommandLine.Number("--seed", "Another number kills elsewhere", 1);
-
-    public Command Words => new("kills", "Kills games in the midst of play; fails when a save does not go on from its last write") { Times, Seed };
+    public Command Words => new("kills", "Kills games in the midst of play; fails when a save does not go on from its last write") { Times, PlayOptions.Seed };
 
     public int Run(ParseResult asked)
     {
-        _seed = asked.GetValue(Seed);
+        _seed = asked.GetValue(PlayOptions.Seed);
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         _left = asked.GetValue(Times);
         var folder = Directory.CreateTempSubdirectory("quorvel-kills-").FullName;

@@ -12,9 +12,6 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
-    private int _faults;
-    private DirectLink _link = null!;
-
     private static readonly Argument<string[]> Names = CommandLine.Names("mode", "Only these");
 
     private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60),
@@ -25,19 +22,19 @@ public sealed class ModesCommand : ICommand
     private static readonly Option<bool> Clumsy = CommandLine.Flag("--clumsy", "He flies into what he shoots at, and loses most of them"),
         Person = CommandLine.Flag("--person", "With --save: its owner flies as he is, with a person's eyes and to the end");
 
-    private static readonly Option<string> Save = CommandLine.Text("--save", "The folder in which the player is kept"),
-        Values = CommandLine.Text("--values", "Writes the save's values to that file, one a line");
+    private int _faults;
+    private DirectLink _link = null!;
 
     public Command Words => new("modes", "Flies the side modes, each from home to its result and home again")
     {
-        Names, Level, Guardian, Road, Boss, Clumsy, Person, Save, SamePlay.Seed, Values,
+        Names, Level, Guardian, Road, Boss, Clumsy, Person, PlayOptions.Save, PlayOptions.Seed, SaveMark.ValuesFile,
     };
 
     public int Run(ParseResult asked)
     {
         var hand = new PlayerHand();
         var names = asked.GetValue(Names)!;
-        var folder = asked.Said(Save) is { Length: > 0 } save
+        var folder = asked.Said(PlayOptions.Save) is { Length: > 0 } save
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
             new ModePlayer(Between(Level, 25, GameContext.TOTAL_LEVEL), Between(Guardian, 1), Between(Road, 0, ModeScreens.Difficulties),
@@ -54,13 +51,13 @@ public sealed class ModesCommand : ICommand
         player.LookForTraces();
         foreach (var name in flights.Keys.Where(name => isWhole || names.Contains(name)))
         {
-            Rng.Play.Seed((ulong)asked.GetValue(SamePlay.Seed));
+            Rng.Play.Seed((ulong)asked.GetValue(PlayOptions.Seed));
             try
             {
                 minutes.Begin();
                 Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
                 if (minutes.End(name) is { } row) rows.Add(row);
-                if (asked.Said(Values) is { Length: > 0 } file) SaveMark.WriteValues(file);
+                SaveMark.WriteValues(asked);
                 player.LookForTraces();
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
@@ -70,7 +67,7 @@ public sealed class ModesCommand : ICommand
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
-        if (!asked.Has(Save)) Directory.Delete(folder, recursive: true);
+        if (!asked.Has(PlayOptions.Save)) Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
 
         int Between(Option<int> option, int least, int most = 1000) => Math.Clamp(asked.GetValue(option), least, most);

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 
 namespace Quorvel.Desktop;
@@ -5,6 +6,12 @@ namespace Quorvel.Desktop;
 /// <summary>This program once more, as a player with a data folder of his own, and with the built-in server unless there is a host's port.</summary>
 internal static class OwnProcess
 {
+    /// <summary>Where it leaves its report.</summary>
+    public static readonly Option<string> Folder = CommandLine.Text("--folder");
+
+    /// <summary>What it is sent for, and to which pages.</summary>
+    public static readonly Option<string> Visit = CommandLine.Text("--visit"), Pages = CommandLine.Text("--pages");
+
     public static Process Start(string folder, IEnumerable<string> words, bool readsOutput = false, string? port = null)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardError = true, RedirectStandardOutput = readsOutput };

@@ -17,15 +17,13 @@ public sealed class PagesCommand : ICommand
     private static readonly Argument<string[]> Some =
         CommandLine.Names("page", "Only these, or all of these folders of content/ui", () => AllPages.SelectMany(page => page.Names));
 
-    private static readonly Option<string> Shots = CommandLine.Text("--shots", "The folder for the pictures and the sheets", isNeeded: true);
-
     private readonly HashSet<Type> _shown = [];
     private DirectLink? _link;
     private string _folder = "";
 
     public Command Words => new("pages", "Lays pictures of all pages on sheets, side by side")
     {
-        Some, Shots, WindowOptions.LanguageOfTexts, WindowOptions.Log,
+        Some, ContactSheets.Folder, WindowOptions.LanguageOfTexts, WindowOptions.Log,
     };
 
     private static IEnumerable<Page> AllPages => Glance.AllScreens
@@ -38,7 +36,7 @@ public sealed class PagesCommand : ICommand
     {
         // What lacks its data complains, and is seen on the sheet.
         Log.On = asked.GetValue(WindowOptions.Log);
-        _folder = Directory.CreateDirectory(asked.GetValue(Shots)!).FullName;
+        _folder = Directory.CreateDirectory(asked.GetValue(ContactSheets.Folder)!).FullName;
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         using var window = GameWindow.Open(new WindowOptions { Shots = _folder });
         Fonts.Current = new SkiaFont();

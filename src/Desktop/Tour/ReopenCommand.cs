@@ -18,19 +18,18 @@ public sealed class ReopenCommand : ICommand
     private static readonly Option<string> After =
         CommandLine.Text("--after", $"Only after these, with commas between them: {string.Join(", ", ReopenVisit.AllHappenings)}");
 
-    internal static readonly Option<string> Visit = CommandLine.Text("--visit"), Folder = CommandLine.Text("--folder"), Pages = CommandLine.Text("--pages");
     internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "And each popup's tabs");
 
     public Command Words => new("reopen", "Leaves pages open while a day ends or the line breaks; fails where one shows something else than anew")
     {
-        Popups, After, Tabs, WindowOptions.Log, Visit, Folder, Pages,
+        Popups, After, Tabs, WindowOptions.Log, OwnProcess.Visit, OwnProcess.Folder, OwnProcess.Pages,
     };
 
     private static IEnumerable<string> AllPopups => Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup))).Select(type => type.Name);
 
     public int Run(ParseResult asked)
     {
-        if (asked.Has(Visit)) return new ReopenVisit(asked).Run();
+        if (asked.Has(OwnProcess.Visit)) return new ReopenVisit(asked).Run();
         string[] happenings = asked.GetValue(After)?.Split(',') ?? [.. ReopenVisit.AllHappenings];
         if (happenings.Except(ReopenVisit.AllHappenings).FirstOrDefault() is { } unknown)
         {

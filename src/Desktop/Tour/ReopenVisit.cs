@@ -38,7 +38,7 @@ internal sealed class ReopenVisit(ParseResult asked)
         (nameof(PopupClan), ["connection", "gifts"], FormerClanPage),
     ];
 
-    private readonly string _happening = asked.Said(ReopenCommand.Visit);
+    private readonly string _happening = asked.Said(OwnProcess.Visit);
     private readonly HashSet<string> _tabs = [];
     private PlayerHand _hand = null!;
     private DirectLink _link = null!;
@@ -70,8 +70,8 @@ internal sealed class ReopenVisit(ParseResult asked)
         _hand = new PlayerHand { BeforeStep = KeepUp };
         using var watch = new TourWatch(_hand);
         Start(watch);
-        foreach (var name in asked.Said(ReopenCommand.Pages).Split(',')) Visit(Glance.AllScreens.First(type => type.Name == name), []);
-        File.WriteAllText(Path.Combine(asked.Said(ReopenCommand.Folder), Report), JsonSerializer.Serialize(new ReopenFindings(_pages, _faults)));
+        foreach (var name in asked.Said(OwnProcess.Pages).Split(',')) Visit(Glance.AllScreens.First(type => type.Name == name), []);
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(new ReopenFindings(_pages, _faults)));
         return 0;
     }
 
@@ -84,7 +84,7 @@ internal sealed class ReopenVisit(ParseResult asked)
 
     private void Start(TourWatch watch)
     {
-        Prefs.Open(asked.Said(ReopenCommand.Folder));
+        Prefs.Open(asked.Said(OwnProcess.Folder));
         GrownPlayer.Grow();
         // From the morning on, so that no day ends but at its time.
         var began = WallClock.UtcNow.Date.AddHours(1);

@@ -25,14 +25,9 @@ public sealed class TourCommand : ICommand
         ["301-nothing"] = $"{nameof(PopupMainPvP2v2)},{nameof(PopupMainPvP1v1)}",
     };
 
-    private ParseResult _asked = null!;
-    private string _folder = "";
-    private string? _port;
-
     internal static readonly Option<string> Save = CommandLine.Text("--save", "A copy of the save in that folder"),
-        Only = CommandLine.Text("--only", "This popup and all that it leads to, or several with commas between them"), Pages = CommandLine.Text("--pages"),
-        Visit = CommandLine.Text("--visit"), Folder = CommandLine.Text("--folder"), Killed = CommandLine.Text("--killed"),
-        FirstFlight = CommandLine.Text("--flight"), Exhibits = CommandLine.Text("--exhibits");
+        Only = CommandLine.Text("--only", "This popup and all that it leads to, or several with commas between them"),
+        Killed = CommandLine.Text("--killed"), FirstFlight = CommandLine.Text("--flight"), Exhibits = CommandLine.Text("--exhibits");
 
     internal static readonly Option<bool> Lost = CommandLine.Flag("--lost", "With --save: he has lost it, and gets it back from the server's copy there"),
         Collected = CommandLine.Flag("--collected", "With --only: the player without gold has a whole season's goods"),
@@ -44,31 +39,35 @@ public sealed class TourCommand : ICommand
         Together = CommandLine.Flag("--together", "Six players tour what they do with each other, on one host"),
         Untranslated = CommandLine.Flag("--untranslated", "Tells each text that stands in no language file");
 
-    internal static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number presses in another order", 1),
-        Alone = CommandLine.Number("--alone", "So many moves before the players share the work", Tour.UsualMovesAlone);
+    internal static readonly Option<int> Alone = CommandLine.Number("--alone", "So many moves before the players share the work", Tour.UsualMovesAlone);
 
     internal static readonly Option<double> Minutes = CommandLine.Number("--minutes", "For each player", LongestVisit);
     internal static readonly Option<long> From = CommandLine.Number<long>("--from");
 
+    private ParseResult _asked = null!;
+    private string _folder = "";
+    private string? _port;
+
     public Command Words => new("tour", "Presses every button of every screen, and tells what is wrong")
     {
-        Only, Near, Again, Collected, Save, Lost, Seed, Minutes, Alone, Dots, Offline, Together, NoGallery, Untranslated, WindowOptions.LanguageOfTexts,
-        WindowOptions.ShotsFolder, WindowOptions.Log, Pages, Visit, Folder, Killed, FirstFlight, Exhibits, From,
+        Only, Near, Again, Collected, Save, Lost, PlayOptions.Seed, Minutes, Alone, Dots, Offline, Together, NoGallery, Untranslated,
+        WindowOptions.LanguageOfTexts, WindowOptions.ShotsFolder, WindowOptions.Log, OwnProcess.Pages, OwnProcess.Visit, OwnProcess.Folder, Killed, FirstFlight,
+        Exhibits, From,
     };
 
     public int Run(ParseResult asked)
     {
         _asked = asked;
-        if (asked.Has(Visit)) return new TourVisit(asked).Run();
+        if (asked.Has(OwnProcess.Visit)) return new TourVisit(asked).Run();
         if (asked.Said(Save) is { Length: > 0 } save && !Directory.Exists(save))
         {
             Console.Error.WriteLine($"There is no folder {save}.");
-            return 2;
+            return CommandLine.Misspelt;
         }
         if (asked.GetValue(Minutes) < ShortestVisit)
         {
             Console.Error.WriteLine($"A player needs {ShortestVisit} minutes: the last three are for coming to an end.");
-            return 2;
+            return CommandLine.Misspelt;
         }
         _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;
         using var host = asked.GetValue(Together) ? StartGenerousHost() : null;

@@ -23,13 +23,13 @@ internal sealed class TourVisit(ParseResult asked)
     private const int HasteOnHost = 8;
     private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
-    private readonly string _name = asked.Said(TourCommand.Visit);
-    private readonly string _folder = asked.Said(TourCommand.Folder);
+    private readonly string _name = asked.Said(OwnProcess.Visit);
+    private readonly string _folder = asked.Said(OwnProcess.Folder);
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private readonly int _seed = asked.GetValue(TourCommand.Seed);
+    private readonly int _seed = asked.GetValue(PlayOptions.Seed);
 
     /// <summary>The screens that he tours one after the other, each for its share of the time.</summary>
-    private readonly string[] _entrances = (asked.GetValue(TourCommand.Pages) ?? asked.Said(TourCommand.Only)).Split(',');
+    private readonly string[] _entrances = (asked.GetValue(OwnProcess.Pages) ?? asked.Said(TourCommand.Only)).Split(',');
 
     private int _walks;
     private double _minutesOfStart;

@@ -8,14 +8,13 @@ public sealed class WorldsCommand : ICommand
 {
     private const int LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
 
-    private static readonly Option<string> Shots = CommandLine.Text("--shots", "The folder for the pictures and the sheets", isNeeded: true);
     private static readonly Option<int> Only = CommandLine.Number<int>("--only", "A single world, by its number");
 
-    public Command Words => new("worlds", "Takes a picture of the liveliest moment of each world and of each ruler's fight") { Shots, Only };
+    public Command Words => new("worlds", "Takes a picture of the liveliest moment of each world and of each ruler's fight") { ContactSheets.Folder, Only };
 
     public int Run(ParseResult asked)
     {
-        var shots = asked.GetValue(Shots)!;
+        var shots = asked.GetValue(ContactSheets.Folder)!;
         PlayCommand.ShowOnlyFaults();
         Directory.CreateDirectory(shots);
         using var window = GameWindow.Open(new WindowOptions { Shots = shots });

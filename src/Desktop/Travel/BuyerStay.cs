@@ -18,12 +18,12 @@ internal sealed class BuyerStay(ParseResult asked)
     private TravelPlace _place = null!;
     private Career _career = null!;
 
-    private string NotesFile => Path.Combine(asked.Said(TravelCommand.Folder), "purchases.json");
+    private string NotesFile => Path.Combine(asked.Said(OwnProcess.Folder), "purchases.json");
 
     public int Run()
     {
         Log.On = asked.GetValue(WindowOptions.Log);
-        var save = Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), _isDying ? "dying" : "holding")).FullName;
+        var save = Directory.CreateDirectory(Path.Combine(asked.Said(OwnProcess.Folder), _isDying ? "dying" : "holding")).FullName;
         _place = new TravelPlace(TravelPlace.Home, 0, save, hasNamesake: false);
         LinePurchase.TakeChanceOut(Path.Combine(save, "rules"));
         ((HouseStore)Outside.Services.Store).IsFree = true;

@@ -36,8 +36,8 @@ internal sealed class OwnerStay(ParseResult asked)
         Log.On = asked.GetValue(WindowOptions.Log);
         var (step, save) = (asked.GetValue(TravelCommand.Step), asked.Said(TravelCommand.Save));
         var (title, what, act) = Way[step];
-        var folder = title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), title)).FullName;
-        var (store, backup) = (Path.Combine(folder, "server.db"), Path.Combine(asked.Said(TravelCommand.Folder), "backup"));
+        var folder = title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(OwnProcess.Folder), title)).FullName;
+        var (store, backup) = (Path.Combine(folder, "server.db"), Path.Combine(asked.Said(OwnProcess.Folder), "backup"));
         if (step == 1) File.Copy(store, backup);
         if (step == 2) File.Copy(backup, store, overwrite: true);
 

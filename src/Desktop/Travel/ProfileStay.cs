@@ -58,10 +58,10 @@ internal sealed class ProfileStay(ParseResult asked)
     /// <summary>The code of his profile, and what he had when he last played with it.</summary>
     private string[] Notes => File.ReadAllLines(NotesFile);
 
-    private string NotesFile => Path.Combine(asked.Said(TravelCommand.Folder), "notes.txt");
+    private string NotesFile => Path.Combine(asked.Said(OwnProcess.Folder), "notes.txt");
 
     /// <summary>What he had when he went on alone.</summary>
-    private string PurseFile => Path.Combine(asked.Said(TravelCommand.Folder), "purse.txt");
+    private string PurseFile => Path.Combine(asked.Said(OwnProcess.Folder), "purse.txt");
 
     private static string Purse => $"{CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems";
 
@@ -78,7 +78,7 @@ internal sealed class ProfileStay(ParseResult asked)
         var (machine, title, what, act) = Way[step];
         Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
         var save = FolderOf(machine);
-        var folder = asked.Said(TravelCommand.Folder);
+        var folder = asked.Said(OwnProcess.Folder);
         _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(folder, title)).FullName,
             hasNamesake: false);
         Outside.HasWindow = true;
@@ -91,7 +91,7 @@ internal sealed class ProfileStay(ParseResult asked)
 
     private string FolderOf(string machine)
     {
-        var (folder, original) = (Path.Combine(asked.Said(TravelCommand.Folder), machine), Path.Combine(asked.Said(TravelCommand.Folder), First));
+        var (folder, original) = (Path.Combine(asked.Said(OwnProcess.Folder), machine), Path.Combine(asked.Said(OwnProcess.Folder), First));
         if (Directory.Exists(folder) || machine is not (Copy or Friends)) return Directory.CreateDirectory(folder).FullName;
         foreach (var file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
         {

@@ -4,8 +4,7 @@ using System.Diagnostics;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// A grown player goes from home to a host, back, to another host, to the first one again and home, with something owed,
-/// running and unclaimed at each place.
+/// A grown player goes from home to a host, back, to another host, to the first one again and home, with something owed, running and unclaimed at each place.
 /// It fails where he finds something else than he left, or what belongs to another place. Others have two machines, or buy.
 /// </summary>
 public sealed class TravelCommand : ICommand
@@ -37,14 +36,13 @@ public sealed class TravelCommand : ICommand
     /// <summary>One start of the game, of those that make a journey.</summary>
     internal static readonly Option<int> Step = CommandLine.Number<int>("--stay");
 
-    internal static readonly Option<string> Traveller = CommandLine.Text("--traveller"), Folder = CommandLine.Text("--folder"),
-        Save = CommandLine.Text("--save");
+    internal static readonly Option<string> Traveller = CommandLine.Text("--traveller"), Save = CommandLine.Text("--save");
 
     internal static readonly Option<bool> Late = CommandLine.Flag("--late");
 
     public Command Words => new("travel", "Goes from home to hosts and back; fails where a player finds something else than he left")
     {
-        Names, WindowOptions.Log, Step, Traveller, Folder, Save, Late,
+        Names, WindowOptions.Log, Step, Traveller, OwnProcess.Folder, Save, Late,
     };
 
     public int Run(ParseResult asked)

@@ -13,14 +13,14 @@ internal sealed class TravelStay(ParseResult asked)
     private TravelPlace _place = null!;
 
     /// <summary>What was the player's own when he last left a place.</summary>
-    private string Notes => Path.Combine(asked.Said(TravelCommand.Folder), "notes.txt");
+    private string Notes => Path.Combine(asked.Said(OwnProcess.Folder), "notes.txt");
 
     public int Run()
     {
         Log.On = asked.GetValue(WindowOptions.Log);
         var (title, save) = (TravelCommand.Way[_step], asked.Said(TravelCommand.Save));
         _place = new TravelPlace(title, TravelCommand.Way.Take(_step).Count(place => place == title),
-            title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), title)).FullName,
+            title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(OwnProcess.Folder), title)).FullName,
             asked.GetValue(TravelCommand.Late));
         _place.Enter(save, TravelCommand.Morning.AddMinutes(_step * MinutesBetween), Level);
         var isFirst = _place.Visit == 0;

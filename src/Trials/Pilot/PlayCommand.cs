@@ -13,19 +13,17 @@ public sealed class PlayCommand : ICommand
         "Levels such as Level1 or Level1..Level7, bosses such as BossW3; or all Bosses, Ships, Helpers or the Crew");
 
     private static readonly Option<bool> Pilot = CommandLine.Flag("--pilot", "Somebody flies the ship"),
-        Human = CommandLine.Flag("--human", "With a person's eyes"), Clumsy = CommandLine.Flag("--clumsy", "Who flies into what he shoots at"),
-        Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
+        Clumsy = CommandLine.Flag("--clumsy", "Who flies into what he shoots at"),
         Assault = CommandLine.Flag("--assault", "Bosses as the boss assault has them"),
         Hide = CommandLine.Flag("--hide", "Leaves every other set piece of a boss undone, so that its clock runs out"),
         Print = CommandLine.Flag("--print", "Prints the level instead of playing it"),
         Away = CommandLine.Flag("--away", "Tells also who got away, what hit the ship, and how long there was nobody to shoot at");
 
-    private static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another play", 1),
-        Stage = CommandLine.Number("--stage", "With the squad of that campaign level", 1);
+    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the squad of that campaign level", 1);
 
     public Command Words => new("play", "Plays levels or bosses in a moment, and prints how it went")
     {
-        Names, Pilot, Human, Clumsy, Hard, Hell, Assault, Hide, Print, Away, Seed, Stage,
+        Names, Pilot, PlayOptions.Human, Clumsy, PlayOptions.Hard, PlayOptions.Hell, Assault, Hide, Print, Away, PlayOptions.Seed, Stage,
     };
 
     public int Run(ParseResult asked)
@@ -36,7 +34,7 @@ public sealed class PlayCommand : ICommand
             Console.Error.WriteLine("Play what? --help tells what there is.");
             return CommandLine.Misspelt;
         }
-        var difficulty = asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : Difficulty.Normal;
+        var difficulty = PlayOptions.RoadIn(asked) ?? Difficulty.Normal;
         Flight.Choose(Flight.Current with { Road = difficulty.Name });
         ShowOnlyFaults();
         return names.Sum(name => Fly(name, difficulty, asked));
@@ -49,8 +47,8 @@ public sealed class PlayCommand : ICommand
         if (name == "Crew") return CrewTrial.FlyAll(difficulty, Console.Out);
         if (name == "Ships") return ShipTrial.FlyAll(asked.GetValue(Pilot), Console.Out);
         if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
-            return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, asked.GetValue(Assault), Math.Max(1, asked.GetValue(Seed)),
-                asked.GetValue(Hide));
+            return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, asked.GetValue(Assault),
+                Math.Max(1, asked.GetValue(PlayOptions.Seed)), asked.GetValue(Hide));
         var report = asked.GetValue(Print) ? null : Play(name, difficulty, asked);
         var line = report == null ? Levels.TextOf(name) : LineOf(report, asked.GetValue(Away));
         Console.WriteLine(line ?? $"There is no {name}");
@@ -59,17 +57,17 @@ public sealed class PlayCommand : ICommand
         return line == null || isIdle ? 1 : 0;
     }
 
-    private static bool HasPilot(ParseResult asked) => asked.GetValue(Pilot) || asked.GetValue(Human) || asked.GetValue(Clumsy);
+    private static bool HasPilot(ParseResult asked) => asked.GetValue(Pilot) || asked.GetValue(PlayOptions.Human) || asked.GetValue(Clumsy);
 
     private static LevelReport? Play(string name, Difficulty difficulty, ParseResult asked)
     {
         var stage = Math.Max(1, asked.GetValue(Stage));
         // A level whose file names no mode would go by the last one's rules.
         Flight.Choose(Flight.OnMap());
-        Rng.Play.Seed((ulong)Math.Max(1, asked.GetValue(Seed)));
+        Rng.Play.Seed((ulong)Math.Max(1, asked.GetValue(PlayOptions.Seed)));
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
-        var report = LevelRun.Play(name, difficulty, HasPilot(asked), asked.GetValue(Human), stage, isClumsy: asked.GetValue(Clumsy));
+        var report = LevelRun.Play(name, difficulty, HasPilot(asked), asked.GetValue(PlayOptions.Human), stage, isClumsy: asked.GetValue(Clumsy));
         return report == null ? null : AsInCampaign(report);
     }
 
