@@ -8,7 +8,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 internal static unsafe partial class WindowGround
 {
-    private const string Display = "libX11.so.6", Pictures = "libGL.so.1";
+    private const string Pictures = "libGL.so.1";
 
     /// <summary>Of the numbers that a display gives to a program's things, the upper bits are the program's.</summary>
     private const int BitsOfThing = 21;
@@ -56,18 +56,18 @@ internal static unsafe partial class WindowGround
     [LibraryImport(Pictures, EntryPoint = "glXGetCurrentDrawable")]
     private static partial nuint CurrentDrawable();
 
-    [LibraryImport(Display, EntryPoint = "XDefaultRootWindow")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XDefaultRootWindow")]
     private static partial nuint RootOf(nint display);
 
-    [LibraryImport(Display, EntryPoint = "XQueryTree")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XQueryTree")]
     private static partial int Tree(nint display, nuint window, out nuint root, out nuint parent, out nuint* children, out uint count);
 
-    [LibraryImport(Display, EntryPoint = "XFetchName")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XFetchName")]
     private static partial int FetchName(nint display, nuint window, out byte* name);
 
-    [LibraryImport(Display, EntryPoint = "XSetWindowBackground")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XSetWindowBackground")]
     private static partial int SetBackground(nint display, nuint window, nuint colour);
 
-    [LibraryImport(Display, EntryPoint = "XFree")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XFree")]
     private static partial int Free(void* data);
 }

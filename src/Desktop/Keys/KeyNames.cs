@@ -9,10 +9,7 @@ public static partial class KeyNames
     /// <summary>The American keys as Windows and Linux count them, from 2 on.</summary>
     private const string Keys = "1234567890-=  QWERTYUIOP[]  ASDFGHJKL;'` \\ZXCVBNM,./";
 
-    private const int FirstKey = 2;
-
-    private const string Display = "libX11.so.6";
-    private const int KeysBefore = 8;
+    private const int FirstKey = 2, KeysBefore = 8;
     private const uint AnyKeyboard = 0x100, ByCount = 1;
 
     /// <summary>For an editing key that is pressed together with a letter: Ctrl with "a" lies elsewhere in France.</summary>
@@ -37,11 +34,11 @@ public static partial class KeyNames
     // A new line to the display each time: an old one may still answer for the keyboard that the player has turned away from.
     private static uint WrittenOnLinux(int key)
     {
-        var display = Open(null);
+        var display = LinuxDisplay.Open();
         if (display == 0) return 0;
         var isKnown = StateOf(display, AnyKeyboard, out var state) == 0;
         var written = isKnown ? Written(display, (byte)(key + KeysBefore), state.Layout, 0) : 0;
-        _ = Close(display);
+        _ = LinuxDisplay.Close(display);
         return (uint)written;
     }
 
@@ -49,17 +46,11 @@ public static partial class KeyNames
     [LibraryImport("user32", EntryPoint = "MapVirtualKeyW")]
     private static partial uint NameOnWindows(uint key, uint way);
 
-    [LibraryImport(Display, EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint Open(string? name);
-
-    [LibraryImport(Display, EntryPoint = "XkbGetState")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XkbGetState")]
     private static partial int StateOf(nint display, uint keyboard, out KeyboardState state);
 
-    [LibraryImport(Display, EntryPoint = "XkbKeycodeToKeysym")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XkbKeycodeToKeysym")]
     private static partial nuint Written(nint display, byte key, int layout, int level);
-
-    [LibraryImport(Display, EntryPoint = "XCloseDisplay")]
-    private static partial int Close(nint display);
 
     /// <summary>More room than the display needs; which of the player's layouts counts now comes first.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 64)]

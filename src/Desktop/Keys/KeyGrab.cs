@@ -7,7 +7,6 @@ namespace Quorvel.Desktop;
 /// </summary>
 internal sealed partial class KeyGrab : IDisposable
 {
-    private const string Display = "libX11.so.6";
     private const int FocusGained = 9, FocusLost = 10, ByGrab = 1;
     private const nint FocusChanges = 1 << 21;
 
@@ -36,27 +35,21 @@ internal sealed partial class KeyGrab : IDisposable
     /// <summary>With a line of its own to the display: the window library takes what comes on the first one, and keeps this from the game.</summary>
     public static KeyGrab? Watch(nuint? window)
     {
-        if (window is not { } watched || Open(null) is not (not 0 and var display)) return null;
+        if (window is not { } watched || LinuxDisplay.Open() is not (not 0 and var display)) return null;
         _ = Select(display, watched, FocusChanges);
         return new KeyGrab(display);
     }
 
-    public void Dispose() => _ = Close(_display);
+    public void Dispose() => _ = LinuxDisplay.Close(_display);
 
-    [LibraryImport(Display, EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint Open(string? name);
-
-    [LibraryImport(Display, EntryPoint = "XSelectInput")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XSelectInput")]
     private static partial int Select(nint display, nuint window, nint kinds);
 
-    [LibraryImport(Display, EntryPoint = "XPending")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XPending")]
     private static partial int CountWaiting(nint display);
 
-    [LibraryImport(Display, EntryPoint = "XNextEvent")]
+    [LibraryImport(LinuxDisplay.Library, EntryPoint = "XNextEvent")]
     private static partial int TakeNext(nint display, out FocusChange change);
-
-    [LibraryImport(Display, EntryPoint = "XCloseDisplay")]
-    private static partial int Close(nint display);
 
     /// <summary>What a display tells has room for 24 long numbers, whatever it is.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 24 * 8)]
