@@ -84,34 +84,10 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             socket.Options.ConnectionTimeout = LongestConnect + pause;
             return new PatientSocket(socket.Options.EIO, pause);
         };
-        socket.OnConnected += (_, _) => Tell(() =>
-        {
-            Hear();
-            (_refusals, IsDistrusted) = (0, false);
-            listener.OnConnect(socket.Id);
-            if (_wasConnected) listener.OnReconnect();
-            _wasConnected = true;
-        });
-        socket.OnPing += (_, _) => Tell(Hear);
-        socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
-        socket.OnError += (_, what) => Tell(() => listener.OnError(what));
-        socket.OnReconnectError += (_, e) => Tell(() => Fail(e, listener));
-        socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
-        socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
-        socket.OnAny((name, response) => Tell(() =>
-        {
-            Hear();
-            if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
-        }));
+        HearFrom(socket, listener);
         _ = Connect(socket, listener);
         _listener = listener;
         _watch ??= new Timer(_ => Look(), null, BetweenLooks, BetweenLooks);
-
-        // One that was given up has nothing more to say.
-        void Tell(Action what)
-        {
-            if (!_ended && socket == _socket) what();
-        }
     }
 
     public void Send(string eventName, byte[] body)
@@ -173,6 +149,35 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         End(silent);
 
         bool Lasts(int since, int looks) => since > 0 && look - since + 1 >= looks + _said / BytesInLook;
+    }
+
+    private void HearFrom(SocketIOClient.SocketIO socket, ILinkListener listener)
+    {
+        socket.OnConnected += (_, _) => Tell(() =>
+        {
+            Hear();
+            (_refusals, IsDistrusted) = (0, false);
+            listener.OnConnect(socket.Id);
+            if (_wasConnected) listener.OnReconnect();
+            _wasConnected = true;
+        });
+        socket.OnPing += (_, _) => Tell(Hear);
+        socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
+        socket.OnError += (_, what) => Tell(() => listener.OnError(what));
+        socket.OnReconnectError += (_, e) => Tell(() => Fail(e, listener));
+        socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
+        socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
+        socket.OnAny((name, response) => Tell(() =>
+        {
+            Hear();
+            if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
+        }));
+
+        // One that was given up has nothing more to say.
+        void Tell(Action what)
+        {
+            if (!_ended && socket == _socket) what();
+        }
     }
 
     private void Hear() => _silentLooks = _spokeAt = _askedAt = _said = 0;
