@@ -59,8 +59,6 @@ public sealed class UIZeziRuvuzed_Mission() : SeasonGoalList<WrapperZeziRuvuzed>
 
     private static readonly RewardInfo[] listReward = [new(ItemTypeEnum.Gem, Gems), new(ItemTypeEnum.MedalZeziRuvuzed, Medals)];
 
-    /// <summary>These missions never begin anew.</summary>
-
     protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
         (Why_SourceSink.EventMission, Where_SourceSink.EventMissionAchievement, "Event ZeziRuvuzed");
 

@@ -3,7 +3,6 @@ namespace Quorvel.Game.Meta;
 /// <summary>The pass at home: tier, coins, a red dot for waiting rewards, and the way in.</summary>
 public sealed class HBP_Button_Behaviour : Behaviour, IStripButton
 {
-
     public Label lTier = null!, lProgress = null!;
     public Picture fill = null!;
     public Curve? curve;

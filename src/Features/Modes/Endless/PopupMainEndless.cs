@@ -158,7 +158,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
         else if (HomeWays.IsOnline())
         {
             indexQuestVideo = slot;
-            if (!LevelVideos.AreWaived && QvAdsManager.Instance.isRewardedVideoAvailable())
+            if (!Clips.AreWaived && QvAdsManager.Instance.isRewardedVideoAvailable())
             {
                 rows[slot - 1].btnReplace.TakesTaps = false;
                 QvAdsManager.Instance.AddClosedListenner(CallBackClosedVideoAds);

@@ -28,4 +28,6 @@ public static partial class ReuseFunctions
 
     public static bool HasEquippedOnSquad(EngineTypeEnum type, int engineIndex, SquadData[] datas) =>
         datas.Any(squad => squad.engineIndexes[(int)type - 1] == engineIndex);
+
+    public static void NotiUnlockAtLevel(int level) => Notifier.Tell(Gate.OnceNext(level).Words, clickSuccess: false);
 }

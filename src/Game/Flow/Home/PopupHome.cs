@@ -6,7 +6,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>The home screen itself: it lies under all other popups and stays there.</summary>
 public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 {
-
     private const float UsualDoorDelay = 0.25f;
     private const float SecondsBetweenTopRequests = 5;
 

@@ -9,6 +9,8 @@ public sealed partial class PanelUITop
     /// <summary>What was collected of an event outside its own levels.</summary>
     public int numResourcesBonusCampain { get; private set; }
 
+    public int numCoinBonusEndless => Loot.GoldOfWaves;
+
     public int numEnergy => Loot[ItemTypeEnum.Energy];
 
     public int numResourcesBonusEvent => Loot.EventResources;

@@ -45,8 +45,6 @@ public sealed partial class PanelUITop : Behaviour
 
     public int numWaveEndlessPassed => Loot.WavesPassed;
 
-    public int numCoinBonusEndless => Loot.GoldOfWaves;
-
     private static BattleLoot Loot => BattleLoot.Current;
 
     protected override void OnWake()

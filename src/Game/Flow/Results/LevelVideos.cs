@@ -5,9 +5,6 @@ public static class LevelVideos
 {
     public enum Place { Win, Lose, Revival, EndGame, Skip }
 
-    /// <summary>Members get what a video pays without watching it.</summary>
-    public static bool AreWaived => Clips.AreWaived;
-
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
     public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First);
 

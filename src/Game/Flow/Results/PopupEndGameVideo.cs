@@ -28,7 +28,7 @@ public sealed class PopupEndGameVideo : BasePopup<PopupEndGameVideo>
     public void ButtonVideoAds()
     {
         if (_isPaid || PopupStageManager.isWaiting || !LevelVideos.IsOpen(RewardConfigManager.Where.reward_popup_video_endgame)) return;
-        if (LevelVideos.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
+        if (Clips.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
         else _ = LevelVideos.Watch(LevelVideos.Place.EndGame, CallBackFinishVideoAds);
     }
 

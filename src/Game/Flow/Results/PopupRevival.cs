@@ -30,7 +30,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private bool IsOfRun => _offer.Remaining != null;
 
-    private bool IsVideoWaived => LevelVideos.AreWaived && numGemRevivalUse != DearRevival;
+    private bool IsVideoWaived => Clips.AreWaived && numGemRevivalUse != DearRevival;
 
     private bool CanAct => !_isOver && !_isWatching && !PopupStageManager.isWaiting;
 

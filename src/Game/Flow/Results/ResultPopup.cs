@@ -77,7 +77,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     public void ButtonVideoAds()
     {
         if (!CanAct || Video is not { IsPaid: false } || !LevelVideos.IsOpen(VideoSwitch)) return;
-        if (LevelVideos.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
+        if (Clips.AreWaived) LevelVideos.Waive(CallBackFinishVideoAds);
         else _ = LevelVideos.Watch(VideoPlace, CallBackFinishVideoAds, CallBackClosedVideoAds);
     }
 

@@ -56,7 +56,7 @@ public sealed class ResultSheet : Behaviour
         ChangeBtnVideoByPPack();
     }
 
-    public void ChangeBtnVideoByPPack() => objIconVideoAds.Active = !LevelVideos.AreWaived;
+    public void ChangeBtnVideoByPPack() => objIconVideoAds.Active = !Clips.AreWaived;
 
     public void ShowPaid(GoldVideo video)
     {

@@ -55,8 +55,6 @@ public static partial class ReuseFunctions
             .SetBtnOK(action, autoClose || action == null).ShowPopup();
     }
 
-    public static void NotiUnlockAtLevel(int level) => Notifier.Tell(Gate.OnceNext(level).Words, clickSuccess: false);
-
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
     private static void OfferShop(string text, ItemTypeEnum item, ItemTypeEnum lacks = ItemTypeEnum.None)

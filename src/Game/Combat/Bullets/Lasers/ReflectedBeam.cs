@@ -114,7 +114,7 @@ public class RayCastReflection : ReflectedBeam
     /// <summary>The share of the gap that it closes in a second.</summary>
     public float speedRotate = 1;
 
-    private const long InFirstWorld = 100;
+    private const long DamageInFirstWorld = 100;
 
     protected virtual bool Follows => true;
 
@@ -143,6 +143,6 @@ public class RayCastReflection : ReflectedBeam
 
     protected override void OnHit(RayHit hit)
     {
-        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, InFirstWorld));
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, DamageInFirstWorld));
     }
 }

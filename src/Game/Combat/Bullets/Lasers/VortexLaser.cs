@@ -12,7 +12,7 @@ public sealed class VortexLaser : Behaviour, IWeapon
     public SceneObject[] blueLaserArc = [];
     public DrawLineParent? drawLinePrefabs;
 
-    private const long InFirstWorld = 500;
+    private const long DamageInFirstWorld = 500;
 
     protected override void OnWake()
     {
@@ -41,7 +41,7 @@ public sealed class VortexLaser : Behaviour, IWeapon
     // The ultimate shield stands these beams without breaking.
     private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
-        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, InFirstWorld));
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, DamageInFirstWorld));
     }
 
     private IEnumerator ShootLaserStep2()

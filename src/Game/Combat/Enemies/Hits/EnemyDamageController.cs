@@ -45,8 +45,8 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
     }
 
     /// <summary>For a weapon without a carrier: what its enemy deals, or under none that of the first world, grown.</summary>
-    public static long HitOf(Behaviour weapon, long inFirstWorld) =>
-        weapon.Object.GetInParent<EnemyDamageController>()?.HitFor(weapon) ?? EnemyDamage.OfThisWorld(inFirstWorld);
+    public static long HitOf(Behaviour weapon, long damageInFirstWorld) =>
+        weapon.Object.GetInParent<EnemyDamageController>()?.HitFor(weapon) ?? EnemyDamage.OfThisWorld(damageInFirstWorld);
 
     private void Follow(EnemyDamageRule rule)
     {

@@ -13,7 +13,7 @@ public sealed class SuperIceBeamController : Behaviour
 
     private const float SecondsToCharge = 1;
     private const float SecondsToFade = 0.1f;
-    private const long InFirstWorld = 500;
+    private const long DamageInFirstWorld = 500;
 
     protected override void OnWake()
     {
@@ -56,6 +56,6 @@ public sealed class SuperIceBeamController : Behaviour
     // The ultimate shield stands ice without breaking.
     private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
-        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, InFirstWorld));
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, DamageInFirstWorld));
     }
 }

@@ -27,7 +27,7 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     public LineDrawer lineWarning = null!;
 
     private const float SecondsToAim = 0.5f, SecondsToClose = 0.15f;
-    private const long InFirstWorld = 800;
+    private const long DamageInFirstWorld = 800;
 
     private EnemyDamage? _damage;
 
@@ -127,7 +127,7 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>
-        Aircraft.Of(hit.Object)?.Hurt(_damage?.Damage ?? EnemyDamageController.HitOf(this, InFirstWorld), _damage is { isPlayerDieImmediate: true });
+        Aircraft.Of(hit.Object)?.Hurt(_damage?.Damage ?? EnemyDamageController.HitOf(this, DamageInFirstWorld), _damage is { isPlayerDieImmediate: true });
 }
 
 /// <summary>A laser drone that comes alone.</summary>
