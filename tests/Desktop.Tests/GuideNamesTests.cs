@@ -28,9 +28,9 @@ public sealed partial class GuideNamesTests
 
     private static readonly string[] Sources = ["src", "content", "bench", "tests", "docs", ".ci"];
 
-    private static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../.."));
+    internal static readonly string Root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../.."));
 
-    private static readonly Lazy<string[]> Files = new(() =>
+    internal static readonly Lazy<string[]> Files = new(() =>
     [
         .. Sources.SelectMany(folder => Directory.EnumerateFileSystemEntries(Path.Combine(Root, folder), "*", SearchOption.AllDirectories))
             .Concat(Directory.EnumerateFileSystemEntries(Root)).Select(path => Path.GetRelativePath(Root, path).Replace('\\', '/'))

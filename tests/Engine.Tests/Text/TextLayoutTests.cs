@@ -215,6 +215,5 @@ public sealed class TextLayoutTests
         {
             for (var i = 0; i < text.Length; i++) into.Add(new ShapedGlyph(Blocks[text[i]], 1, default, i));
         }
-
     }
 }

@@ -14,6 +14,25 @@ public abstract class LevelTest : GameTest, ILevelListener
         PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
     }
 
+    /// <summary>Each mode that is flown alone, and each event with levels of its own.</summary>
+    public static TheoryData<GameContext.ModeGamePlay, string> Fights => new()
+    {
+        { GameContext.ModeGamePlay.Campaign, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.EndLess, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.TryPlane, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.BossAssault, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.Extra, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.ClanWarBoss, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.ClanWarCollection, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.PvpCompetition, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.Summer) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.Christmas) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.Lunar) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.Thanksgiving) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.MidAutumn) },
+        { GameContext.ModeGamePlay.Events, nameof(TypeEvent.ClimbTower) },
+    };
+
     protected List<LevelNotice> Ends { get; } = [];
 
     protected Dictionary<string, int> Missions { get; } = [];
@@ -45,6 +64,13 @@ public abstract class LevelTest : GameTest, ILevelListener
         _ = new SceneObject("level").Add(new LevelManager { startLevelDelay = -1 });
         World.Run(3);
         Session.totalEnemy = 10;
+    }
+
+    protected static void Open(GameContext.ModeGamePlay mode, TypeEvent typeEvent)
+    {
+        Flight.Choose(Flight.Current with { Event = typeEvent });
+        WexoCacheGame.timePlayPvpCompetition = 60;
+        Open(mode);
     }
 
     protected static void Win(int killed = 10)

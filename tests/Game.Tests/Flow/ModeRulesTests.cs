@@ -68,9 +68,7 @@ public class ModeRulesTests : LevelTest
     [InlineData(Mode.Events, nameof(TypeEvent.MidAutumn), ReloadPopupEnum.None, 40)]
     public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, TypeEvent typeEvent, ReloadPopupEnum way, int gold)
     {
-        Flight.Choose(Flight.Current with { Event = typeEvent });
-        WexoCacheGame.timePlayPvpCompetition = 60;
-        Open(mode);
+        Open(mode, typeEvent);
         Loot.Add(ItemTypeEnum.Gold, 40);
         Session.levelManagerNew!.EndLevel(false);
         for (var step = 0; step < 300 && !Session.IsLeaving; step++)
@@ -100,24 +98,10 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(Mode.Campaign, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.Events, nameof(TypeEvent.Christmas))]
-    [InlineData(Mode.Events, nameof(TypeEvent.Lunar))]
-    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
-    [InlineData(Mode.Events, nameof(TypeEvent.MidAutumn))]
-    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
-    public void Whoever_has_seen_enough_of_a_victory_has_its_result_within_five_seconds(Mode mode, TypeEvent typeEvent)
+    [MemberData(nameof(Fights))]
+    public void Whoever_has_seen_enough_of_a_victory_has_its_result_within_five_seconds(Mode mode, string typeEvent)
     {
-        Flight.Choose(Flight.Current with { Event = typeEvent });
-        WexoCacheGame.timePlayPvpCompetition = 60;
-        Open(mode);
+        Open(mode, typeEvent);
         Win();
         for (var second = 0; second < 5; second++)
         {

@@ -8,26 +8,14 @@ public class SkyWordsTests : LevelTest
     private static FxWaveInGameController Sky => FxWaveInGameController.Instance!;
 
     [Theory]
-    [InlineData(Mode.Campaign, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.Events, nameof(TypeEvent.Summer))]
-    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
-    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
-    public void No_mode_ends_without_a_word(Mode mode, TypeEvent typeEvent)
+    [MemberData(nameof(Fights))]
+    public void No_mode_ends_without_a_word(Mode mode, string typeEvent)
     {
-        Flight.Choose(Flight.Current with { Event = typeEvent });
         foreach (var isWon in (bool[])[true, false])
         {
-            WexoCacheGame.timePlayPvpCompetition = 60;
-            Open(mode);
+            Open(mode, typeEvent);
             // Who may come back has not lost yet.
-            if (!isWon && (Session.Rules.IsCampaign || typeEvent == TypeEvent.ClimbTower)) return;
+            if (!isWon && (Session.Rules.IsCampaign || typeEvent == nameof(TypeEvent.ClimbTower))) return;
             Session.levelManagerNew!.EnemyKilled["Wasp"] = 10;
             Session.levelManagerNew.EndLevel(isWon);
             World.Run(isWon ? 1.2 : 0.4);

@@ -123,10 +123,7 @@ public sealed class ClockTests : GameTest
     [Fact]
     public void After_a_sleep_in_which_the_even_clock_stood_still_the_server_is_asked_for_the_time()
     {
-        WallClock.Set(null);
-        SecondTicker.Start();
-        var server = FakeServer.Start();
-        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":864000000}""");
+        var server = HearTheTime();
         server.Heard.Clear();
         World.Step();
         Assert.Empty(server.Heard);
@@ -142,10 +139,7 @@ public sealed class ClockTests : GameTest
     [Fact]
     public void What_is_told_as_the_date_is_set_right_has_its_full_time()
     {
-        WallClock.Set(null);
-        SecondTicker.Start();
-        var server = FakeServer.Start();
-        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":864000000}""");
+        var server = HearTheTime();
         (CachePvp.isConnectServer, _) = (true, IAPPackManager.Instance);
         World.Step();
         server.Say(new SCIAPPackTrigger().GetEvent(), """{"status":0,"timeServer":3456000000,"dailyPack":[{"remainTime":3600}]}""");
@@ -169,6 +163,16 @@ public sealed class ClockTests : GameTest
         screen.Drop();
         Pass(1);
         Assert.Equal([1, 0, 99], seen);
+    }
+
+    /// <summary>On this machine's own clock.</summary>
+    private static FakeServer HearTheTime()
+    {
+        WallClock.Set(null);
+        SecondTicker.Start();
+        var server = FakeServer.Start();
+        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":864000000}""");
+        return server;
     }
 
     private void Pass(int seconds)

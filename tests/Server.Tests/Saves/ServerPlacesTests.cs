@@ -184,23 +184,9 @@ public sealed class ServerPlacesTests : IDisposable
     [InlineData(true)]
     public void Where_both_have_gone_on_the_copy_is_kept_until_the_player_has_chosen(bool wasThere)
     {
-        Visit(_home);
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
-        if (wasThere) Visit(_host);
-        _game.Quit();
-        using var copy = _game.Copy();
-        Visit(_host);
-        Earn(190_922, changes: 2);
-        _game.Quit();
-
-        copy.StartAlone();
-        Earn(101_282, changes: 50);
-        copy.Quit();
-        copy.Start(new BreakingLink(_host), () =>
-        {
-            Outside.HasWindow = true;
-            QuorvelThreadUtils.StayInline();
-        });
+        using var copy = CopyOfGrownPlayer(wasThere);
+        LetBothGoOn(copy);
+        Sit(copy);
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
         for (var other = 0; other < 7; other++) _ = Prefs.KeepCopy("replaced", most: 5);
         var left = KeptSaves.All.Single(kept => kept.Glance.Gold == 101_282).File;
@@ -214,17 +200,8 @@ public sealed class ServerPlacesTests : IDisposable
     [Fact]
     public void Who_took_the_others_save_and_closed_the_game_puts_no_older_one_in_its_place()
     {
-        Visit(_home);
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
-        Visit(_host);
-        _game.Quit();
-        using var copy = _game.Copy();
-        Visit(_host);
-        Earn(190_922, changes: 2);
-        _game.Quit();
-        copy.StartAlone();
-        Earn(101_282, changes: 50);
-        copy.Quit();
+        using var copy = CopyOfGrownPlayer();
+        LetBothGoOn(copy);
         Sit(copy);
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
         copy.Quit();
@@ -239,11 +216,7 @@ public sealed class ServerPlacesTests : IDisposable
     [Fact]
     public void What_was_told_to_a_line_that_had_died_counts_as_gone_on()
     {
-        Visit(_home);
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
-        Visit(_host);
-        _game.Quit();
-        using var copy = _game.Copy();
+        using var copy = CopyOfGrownPlayer();
         var line = Sit(_game);
         Earn(1000, changes: 1);
         line.LosesWhatIsSent = true;
@@ -338,6 +311,26 @@ public sealed class ServerPlacesTests : IDisposable
 
     // The game's thread has to go on with the test.
     private static void Do(GameServer server, Action work) => server.Do(work).Wait();
+
+    private Installation CopyOfGrownPlayer(bool wasOnHost = true)
+    {
+        Visit(_home);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        if (wasOnHost) Visit(_host);
+        _game.Quit();
+        return _game.Copy();
+    }
+
+    /// <summary>The copy, alone, changes more often and comes to less.</summary>
+    private void LetBothGoOn(Installation copy)
+    {
+        Visit(_host);
+        Earn(190_922, changes: 2);
+        _game.Quit();
+        copy.StartAlone();
+        Earn(101_282, changes: 50);
+        copy.Quit();
+    }
 
     /// <summary>With somebody before the window.</summary>
     private BreakingLink Sit(Installation game)
