@@ -156,7 +156,7 @@ public class CampaignEndTests : LevelTest
     [InlineData(GameContext.ModeGamePlay.Events, nameof(TypeEvent.ClimbTower), false)]
     [InlineData(GameContext.ModeGamePlay.TryPlane, nameof(TypeEvent.Summer), false)]
     [InlineData(GameContext.ModeGamePlay.EndLess, nameof(TypeEvent.Summer), false)]
-    public void A_booster_is_felt_and_spent_only_where_it_can_be_chosen(GameContext.ModeGamePlay mode, TypeEvent kind, bool counts)
+    public void A_booster_is_felt_and_spent_only_where_it_can_be_chosen(GameContext.ModeGamePlay mode, string kind, bool counts)
     {
         OrrinCacheGame.AddBooster(BoosterType.ATKup, 3);
         CacheGameStatic.EnableBooster(BoosterType.ATKup);

@@ -9,7 +9,7 @@ public class LastMomentTests : LevelTest
     [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
     [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
     [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
-    public void Neither_a_hit_nor_the_clock_takes_the_victory_from_whoever_has_beaten_the_last_boss(Mode mode, TypeEvent typeEvent)
+    public void Neither_a_hit_nor_the_clock_takes_the_victory_from_whoever_has_beaten_the_last_boss(Mode mode, string typeEvent)
     {
         Flight.Choose(Flight.Current with { Event = typeEvent });
         var boss = MeetBossOf("LevelThanksGivingBoss1", mode);

@@ -66,7 +66,7 @@ public class ModeRulesTests : LevelTest
     [InlineData(Mode.Events, nameof(TypeEvent.Lunar), ReloadPopupEnum.LevelEventLunar, 40)]
     [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), ReloadPopupEnum.LevelEvent, 40)]
     [InlineData(Mode.Events, nameof(TypeEvent.MidAutumn), ReloadPopupEnum.None, 40)]
-    public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, TypeEvent typeEvent, ReloadPopupEnum way, int gold)
+    public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, string typeEvent, ReloadPopupEnum way, int gold)
     {
         Open(mode, typeEvent);
         Loot.Add(ItemTypeEnum.Gold, 40);
@@ -128,7 +128,7 @@ public class ModeRulesTests : LevelTest
     [InlineData(Mode.Events, nameof(TypeEvent.Christmas), "Level2")]
     [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), "Level2")]
     [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower), "Level2")]
-    public void A_fight_with_real_enemies_ends_once_and_leads_home_in_every_mode(Mode mode, TypeEvent typeEvent, string level)
+    public void A_fight_with_real_enemies_ends_once_and_leads_home_in_every_mode(Mode mode, string typeEvent, string level)
     {
         const int enoughWaves = 3;
         Flight.Choose(Flight.Current with { Mode = mode, Event = typeEvent });

@@ -7,21 +7,28 @@ public class SkyWordsTests : LevelTest
 {
     private static FxWaveInGameController Sky => FxWaveInGameController.Instance!;
 
+    private static (bool Victory, bool Defeat, bool ClanWar) Written => (Sky.victory.Active, Sky.defeat.Active, Session.popupClanWar!.Active);
+
     [Theory]
     [MemberData(nameof(Fights))]
-    public void No_mode_ends_without_a_word(Mode mode, string typeEvent)
+    public void Every_victory_has_its_word(Mode mode, string typeEvent)
     {
-        foreach (var isWon in (bool[])[true, false])
-        {
-            Open(mode, typeEvent);
-            // Who may come back has not lost yet.
-            if (!isWon && (Session.Rules.IsCampaign || typeEvent == nameof(TypeEvent.ClimbTower))) return;
-            Session.levelManagerNew!.EnemyKilled["Wasp"] = 10;
-            Session.levelManagerNew.EndLevel(isWon);
-            World.Run(isWon ? 1.2 : 0.4);
-            Assert.Equal((isWon, !isWon && Session.Rules.CanBeLost, !isWon && !Session.Rules.CanBeLost),
-                (Sky.victory.Active, Sky.defeat.Active, Session.popupClanWar!.Active));
-        }
+        Open(mode, typeEvent);
+        Win();
+        World.Run(1.2);
+        Assert.Equal((true, false, false), Written);
+    }
+
+    [Theory]
+    [MemberData(nameof(Fights))]
+    public void Every_defeat_has_its_word(Mode mode, string typeEvent)
+    {
+        Open(mode, typeEvent);
+        // Who may come back has not lost yet.
+        if (Session.Rules.IsCampaign || typeEvent == TypeEvent.ClimbTower) return;
+        Session.levelManagerNew!.EndLevel(false);
+        World.Run(0.4);
+        Assert.Equal((false, Session.Rules.CanBeLost, !Session.Rules.CanBeLost), Written);
     }
 
     [Fact]

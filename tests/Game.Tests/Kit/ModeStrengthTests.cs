@@ -17,7 +17,7 @@ public class ModeStrengthTests : GameTest
     [InlineData(nameof(TypeEvent.ClimbTower), 300, 180)]
     [InlineData(nameof(TypeEvent.Thanksgiving), 6102, 3661)] // Hard: times 20.34
     [InlineData(nameof(TypeEvent.Lunar), 300, 180)]
-    public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(TypeEvent kind, long health, long crash)
+    public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(string kind, long health, long crash)
     {
         Flight.Choose(Flight.Current with { Mode = Mode.Events, Event = kind, Difficulty = DifficultModeEnum.Hard });
 

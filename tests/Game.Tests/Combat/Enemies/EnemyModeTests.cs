@@ -17,7 +17,7 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.TryPlane, nameof(TypeEvent.All), 150)]
     [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower), 150)]
     [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), 1129)]
-    public void A_part_hits_by_its_row_and_the_factor_of_its_mode_until_the_level_sets_one(Mode mode, TypeEvent kind, long damage)
+    public void A_part_hits_by_its_row_and_the_factor_of_its_mode_until_the_level_sets_one(Mode mode, string kind, long damage)
     {
         Flight.Choose(Flight.Current with { Mode = mode, Event = kind, Difficulty = (DifficultModeEnum)1 });
         var part = Templates.Read("Part", """<Object><EnemyDamage/><EnemyDamageData ID_Enemy="Enemy2Normal_Ruoi"/></Object>""").Copy();
@@ -36,7 +36,7 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.All), 0, "")]
     [InlineData(Mode.Extra, nameof(TypeEvent.All), 0, "ItemPowerUp ItemTimer", Mode_Extra.Timer)]
     [InlineData(Mode.Campaign, nameof(TypeEvent.All), 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
-    public void The_mode_and_the_days_trial_say_what_drops(Mode mode, TypeEvent kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
+    public void The_mode_and_the_days_trial_say_what_drops(Mode mode, string kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
     {
         Flight.Choose(Flight.Current with { Mode = mode, Event = kind, TrialKind = Type_Mode_Extra.Drone });
         RuvoCacheGame.SetTypeModeExtraDrone((int)trial);
