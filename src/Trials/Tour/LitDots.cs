@@ -18,7 +18,7 @@ public static class LitDots
 
     /// <summary>The words on screen, when they only tell a player that he gets nothing.</summary>
     public static string? Refusal => Notifier.Instance is { Showing: true } toast
-        && (toast.IsRefusal || Refusals.Any(term => toast.lNotification.Text == LocalizationManager.GetTranslation(term))) ? toast.lNotification.Text
+        && (toast.IsRefusal || Refusals.Any(term => IsFrom(toast.lNotification.Text, LocalizationManager.GetTranslation(term)))) ? toast.lNotification.Text
         : Glance.Top is PopupNotice { AsksNothing: true } notice ? notice.oldContent : null;
 
     public static IEnumerable<string> FaultsOf(Glance glance)
@@ -37,4 +37,9 @@ public static class LitDots
     /// <summary>The button that it hangs under, or the one beside it that it covers.</summary>
     private static Button? ButtonOf(Widget dot) => dot.Object.GetInParent<Button>() ?? dot.Object.Parent?.GetAll<Button>()
         .Find(button => button.InPlay && !button.WorldBounds.And(dot.WorldBounds).IsEmpty);
+
+    /// <summary>A number may have been filled in.</summary>
+    private static bool IsFrom(string shown, string text) => text.IndexOf("%{", StringComparison.Ordinal) is var gap and >= 0
+        ? shown.StartsWith(text[..gap], StringComparison.Ordinal) && shown.EndsWith(text[(text.LastIndexOf('}') + 1)..], StringComparison.Ordinal)
+        : shown == text;
 }

@@ -44,7 +44,7 @@ public class SkipTests : LevelTest
 
     [Theory]
     [InlineData(49, 30, Kind.Campaign, "Unlocks at level 50")]
-    [InlineData(60, 31, Kind.Campaign, "Earn all 3 stars here first.")]
+    [InlineData(60, 31, Kind.Campaign, "Earn all the stars here first.")]
     [InlineData(60, 30, Kind.BossAssault, "Clear Boss Assault")]
     [InlineData(60, 30, Kind.Extra, "Clear Trials")]
     public void A_refused_skip_says_why_and_costs_nothing(int best, int level, Kind kind, string why)

@@ -102,7 +102,8 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
     private void ShowTiers(int last, int left)
     {
         _face.Tiers.Object.Active = BringsTiers && left > 0;
-        _face.Tiers.Text = left < BoosterTiers ? ScriptLocalization.label_pass_tier.WithNumber(last) : ScriptLocalization.season_booster_tiers;
+        _face.Tiers.Text = left < BoosterTiers
+            ? ScriptLocalization.label_pass_tier.WithNumber(last) : ScriptLocalization.season_booster_tiers.WithNumber(BoosterTiers);
     }
 
     private void Buy(PassPack pack, string item, bool isBooster)

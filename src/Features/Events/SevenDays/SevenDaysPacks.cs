@@ -25,7 +25,8 @@ public sealed class UIDaily7Days : SevenDaysView
         textTime.ShowTakes(Record.timeDaily![packIndex], DAILY_PACK_LIMITED_TIME_DAILY);
         spriteBuy.ShowOnSale(IsLeft(packIndex) && (IsForGems || IsEarned));
         lTitlePack.Text = IsForGems
-            ? ScriptLocalization.m_special_launch_package_description : ScriptLocalization.m_acuumulation_to_claim.WithNumber(DAILY_PACK_DAY_7_PRICE);
+            ? ScriptLocalization.m_special_launch_package_description
+            : ScriptLocalization.m_acuumulation_to_claim.WithNumber(DAILY_PACK_DAY_7_PRICE).Replace("%{day}", $"{LastDay + 1}");
         spriteBuy.ShowGift(!IsForGems);
         (textPrice.Object.Active, textPrice.Text) = (IsForGems, $"{DAILY_PACK_PRICE[packIndex]}");
         (textClaim.Object.Active, textClaim.Text) = (!IsForGems, $"{Record.iap:0.##}/{DAILY_PACK_DAY_7_PRICE}");

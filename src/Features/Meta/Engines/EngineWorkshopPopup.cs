@@ -176,8 +176,8 @@ public sealed class PopupFuseEngine : EngineWorkshopPopup<PopupFuseEngine>
     public void OnClickBtnFuse()
     {
         var materials = Materials;
-        Ask(IsFull ? null : ScriptLocalization.notifi_fusion_have_to_use_5_engines, PopupConfirmPayEngine.Type.fuse_popup, 0,
-            () => EngineWorkshop.FuseEngine(Engine, materials));
+        Ask(IsFull ? null : ScriptLocalization.notifi_fusion_have_to_use_5_engines.WithNumber(materialSlotAdapter.TotalSlot),
+            PopupConfirmPayEngine.Type.fuse_popup, 0, () => EngineWorkshop.FuseEngine(Engine, materials));
     }
 
     protected override bool Takes(BaseEngine material) => material.Rarity == Engine.Rarity;

@@ -126,7 +126,11 @@ public sealed class UISkillBarClimbTower : Behaviour
 
     public bool isLock { get; private set; }
 
-    public string textInfoSkill => typeSkill == TypeSkill.ActiveSkill ? "" : LocalizationManager.GetTranslation($"tower_skill_{(int)typeSkill}");
+    public string textInfoSkill => typeSkill == TypeSkill.ActiveSkill ? "" : LocalizationManager.GetTranslation($"tower_skill_{(int)typeSkill}")
+        .Replace("%{percent}", $"{DroneHLW2023.PercentAt(typeSkill == TypeSkill.Passive4 ? Rank.X3 : (Rank)typeSkill)}");
+
+    /// <summary>Two of them come in two steps: the drones' damage grows a rank before their second pair is there.</summary>
+    private string Stars => typeSkill switch { TypeSkill.Passive2 => "8-9", TypeSkill.Passive4 => "11-12", _ => $"{(int)typeSkill + 1}" };
 
     /// <summary>None is chosen: the lobby opens without their words.</summary>
     protected override void OnEnable() =>
@@ -135,7 +139,7 @@ public sealed class UISkillBarClimbTower : Behaviour
     public void OnClickPassiveSkill()
     {
         Choose(isActive: false);
-        (panelLobby.lNumStar.Text, panelLobby.lInfoSkill.Text) = (typeSkill == TypeSkill.Passive2 ? "8-9" : $"{(int)typeSkill + 1}", textInfoSkill);
+        (panelLobby.lNumStar.Text, panelLobby.lInfoSkill.Text) = (Stars, textInfoSkill);
     }
 
     public void OnClickActiveSkill() => Choose(isActive: true);

@@ -95,7 +95,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
     public void ButtonChest()
     {
         if (PopupStageManager.isWaiting) return;
-        if (point < maxPoint) Notifier.Tell(ScriptLocalization.msg_chest_warning_endless, clickSuccess: true, 1);
+        if (point < maxPoint) Notifier.Tell(ScriptLocalization.msg_chest_warning_endless.WithNumber(maxPoint), clickSuccess: true, 1);
         else Prefs.Together(() =>
         {
             RuvoCacheGame.SetPointEndless(point - maxPoint, sendResourceLog: true);

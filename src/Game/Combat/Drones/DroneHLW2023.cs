@@ -32,6 +32,9 @@ public sealed partial class DroneHLW2023 : Behaviour, IGetPower
 
     protected override void OnDestroy() => droneMove.OrNull()?.Object.Destroy();
 
+    /// <summary>What a rank of the Guardian adds to their damage.</summary>
+    public static int PercentAt(Rank rank) => Array.Find(RankSteps, step => step.Rank == rank).Percent;
+
     public void StartDroneMove(SceneObject parent, int numPairDrones)
     {
         var x = FarOut + MathF.Abs(Object.Position.X);

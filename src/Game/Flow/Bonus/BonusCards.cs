@@ -1,31 +1,31 @@
 namespace Quorvel.Game.Flow;
 
 [Id(1)]
-public sealed class ItemBonus1() : ItemBonus(1, 2, "endless_aircraft_boost")
+public sealed class ItemBonus1() : ItemBonusLevels(1, "endless_aircraft_boost")
 {
     protected override string Notice => ScriptLocalization.bonus_ship_level;
 
-    protected override void ActionBuff(Squad squad) => squad.AcObject.AddMainWeaponPowerLevel(15);
+    protected override void ActionBuff(Squad squad) => squad.AcObject.AddMainWeaponPowerLevel(Levels);
 }
 
 [Id(2)]
-public sealed class ItemBonus2() : ItemBonus(2, 2, "endless_drone_boost")
+public sealed class ItemBonus2() : ItemBonusLevels(2, "endless_drone_boost")
 {
     protected override string Notice => ScriptLocalization.bonus_drone_level;
 
     protected override void ActionBuff(Squad squad)
     {
-        squad.LDroneObject?.AddPowerLevel(15);
-        squad.RDroneObject?.AddPowerLevel(15);
+        squad.LDroneObject?.AddPowerLevel(Levels);
+        squad.RDroneObject?.AddPowerLevel(Levels);
     }
 }
 
 [Id(3)]
-public sealed class ItemBonus3() : ItemBonus(3, 2, "endless_wing_boost")
+public sealed class ItemBonus3() : ItemBonusLevels(3, "endless_wing_boost")
 {
     protected override string Notice => ScriptLocalization.bonus_wing_level;
 
-    protected override void ActionBuff(Squad squad) => squad.WingObject?.AddPowerLevel(15);
+    protected override void ActionBuff(Squad squad) => squad.WingObject?.AddPowerLevel(Levels);
 }
 
 [Id(4)]
@@ -33,43 +33,55 @@ public sealed class ItemBonus4() : ItemBonus(4, 2, "endless_health_boost")
 {
     private const float Share = 0.25f;
 
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(Share));
+    public override string description => Fill(Describe("_descreption_replace"));
 
     protected override string Notice => ScriptLocalization.bonus_health;
 
     protected override void ActionBuff(Squad squad) => ChangeLife(squad, (int)(squad.AcObject.maxHP * Share));
+
+    protected override string Fill(string text) => text.Replace("%{num_1}", PercentText.Number(Share));
 }
 
 [Id(5)]
 public sealed class ItemBonus5() : ItemBonus(5, 3, "endless_attack_speed_boost")
 {
+    private const float Share = 0.1f;
+
     protected override string Notice => ScriptLocalization.bonus_attack_speed;
 
-    protected override void ActionBuff(Squad squad) => squad.AcObject.ChangeMainWeaponSpeedGunPercentForever(0.1f);
+    protected override void ActionBuff(Squad squad) => squad.AcObject.ChangeMainWeaponSpeedGunPercentForever(Share);
+
+    protected override string Fill(string text) => text.Replace("%{percent}", PercentText.Number(Share));
 }
 
 [Id(6)]
 public sealed class ItemBonus6() : ItemBonus(6, Unlimited, "endless_aircraft_skill_boost")
 {
+    private const int Uses = 1;
+
     protected override string Notice => ScriptLocalization.bonus_ship_skill;
 
-    protected override void ActionBuff(Squad squad) => GiveShipSkills(squad, 1);
+    protected override void ActionBuff(Squad squad) => GiveShipSkills(squad, Uses);
+
+    protected override string Fill(string text) => text.WithNumber(Uses);
 }
 
 [Id(7)]
 public sealed class ItemBonus7() : ItemBonus(7, Unlimited, "endless_wing_skill_boost")
 {
+    private const int Uses = 1;
+
     protected override string Notice => ScriptLocalization.bonus_wing_skill;
 
-    protected override void ActionBuff(Squad squad) => squad.WingObject?.ChangeUsingSkillNumber(1);
+    protected override void ActionBuff(Squad squad) => squad.WingObject?.ChangeUsingSkillNumber(Uses);
+
+    protected override string Fill(string text) => text.WithNumber(Uses);
 }
 
 [Id(8)]
 public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
 {
     private const float Share = 0.1f;
-
-    public override string description => base.description.Replace("%{percent}", PercentText.Number(Share));
 
     protected override string Notice => ScriptLocalization.bonus_firepower;
 
@@ -78,6 +90,8 @@ public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
         squad.AcObject.ChangeMainWeaponPowerPercent(Share);
         squad.AcObject.ChangeSecondWeaponPowerPercent(Share);
     }
+
+    protected override string Fill(string text) => text.Replace("%{percent}", PercentText.Number(Share));
 }
 
 [Id(9)] public sealed class ItemBonus9() : ItemBonusDrop(Weapon.Missile, 60);
@@ -143,28 +157,36 @@ public sealed class ItemBonus15() : ItemBonusRounds(19, "endless_critical_ammo_b
 [Id(24)]
 public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_super_skill_boost")
 {
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(LifePaid));
+    private const int Uses = 2;
+
+    public override string description => Fill(Describe("_descreption_replace"));
 
     protected override string Notice => ScriptLocalization.bonus_ship_skills;
 
     protected override void ActionBuff(Squad squad)
     {
-        GiveShipSkills(squad, 2);
+        GiveShipSkills(squad, Uses);
         PayLife(squad);
     }
+
+    protected override string Fill(string text) => FillWithPrice(text).WithNumber(Uses);
 }
 
 [Id(25)]
 public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_skill_boost")
 {
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(LifePaid));
+    private const int Uses = 2;
+
+    public override string description => Fill(Describe("_descreption_replace"));
 
     protected override string Notice => ScriptLocalization.bonus_wing_skills;
 
     protected override void ActionBuff(Squad squad)
     {
         if (squad.WingObject is not { } wing) return;
-        wing.ChangeUsingSkillNumber(2);
+        wing.ChangeUsingSkillNumber(Uses);
         PayLife(squad);
     }
+
+    protected override string Fill(string text) => FillWithPrice(text).WithNumber(Uses);
 }

@@ -17,7 +17,7 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
 
     public string title => LocalizationManager.GetTranslation(term);
 
-    public virtual string description => Describe("_descreption");
+    public virtual string description => Fill(Describe("_descreption"));
 
     /// <summary>Cards that this one makes worthless.</summary>
     public virtual int[] Supersedes => [];
@@ -29,7 +29,7 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
     public virtual void OnClick()
     {
         BuffPowerAllSquads();
-        ShowNotification(Notice);
+        ShowNotification(Fill(Notice));
     }
 
     public void BuffPowerAllSquads()
@@ -41,6 +41,9 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
 
     protected virtual void ActionBuff(Squad squad) { }
 
+    /// <summary>Puts the card's numbers into what it says before and after the pick.</summary>
+    protected virtual string Fill(string text) => text;
+
     protected string Describe(string ending) => LocalizationManager.GetTranslation(term + ending);
 
     protected static void GiveShipSkills(Squad squad, int uses)
@@ -51,10 +54,20 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
 
     protected static void PayLife(Squad squad) => ChangeLife(squad, -(int)(squad.AcObject.CurrentHP * LifePaid));
 
+    protected static string FillWithPrice(string text) => text.Replace("%{num_1}", PercentText.Number(LifePaid));
+
     protected static void ChangeLife(Squad squad, int amount)
     {
         if (!squad.dead) squad.AcObject.ChangeHpCurrent(amount);
     }
+}
+
+/// <summary>A card that raises a weapon by some levels.</summary>
+public abstract class ItemBonusLevels(int icon, string term) : ItemBonus(icon, 2, term)
+{
+    protected const int Levels = 15;
+
+    protected override string Fill(string text) => text.WithNumber(Levels);
 }
 
 /// <summary>A card that lets a weapon come down every so many seconds.</summary>
@@ -67,12 +80,10 @@ public abstract class ItemBonusDrop(ItemBonusDrop.Weapon weapon, int seconds) : 
 
     public enum Weapon { Missile, Laser, WaveCutter, Bomb }
 
-    public override string description => base.description.Replace("%{time}", $"{seconds}");
-
     public override int[] Supersedes => seconds switch { 60 => [Slowest, Slowest + 1], 90 => [Slowest], _ => [] };
 
     protected override string Notice => ScriptLocalization.bonus_drop.Replace("%{name}",
-        LocalizationManager.GetTranslation($"bonus_{weapon}".ToLowerInvariant())).Replace("%{time}", $"{seconds}");
+        LocalizationManager.GetTranslation($"bonus_{weapon}".ToLowerInvariant()));
 
     private int Slowest => FirstSlowCard + 2 * (int)weapon;
 
@@ -88,8 +99,10 @@ public abstract class ItemBonusDrop(ItemBonusDrop.Weapon weapon, int seconds) : 
             default: (session.timeBomb, drop) = (seconds, session.DropItemBomb); break;
         }
         drop();
-        ShowNotification(Notice);
+        ShowNotification(Fill(Notice));
     }
+
+    protected override string Fill(string text) => text.Replace("%{time}", $"{seconds}");
 }
 
 /// <summary>A card that gives the ships' shots ten more chances in a hundred to do something special.</summary>

@@ -27,7 +27,7 @@ public static class LevelTexts
         + $"/{GameContext.FormatNumber(GameContext.GoldLimitToday)}[-])";
 
     /// <summary>The video button's caption, with "x4" in green for a lucky draw.</summary>
-    public static string TimesGold(int times) => times > 2 ? ScriptLocalization.x2Gold.Replace("x2", "[3BFF00]x4[-]") : ScriptLocalization.x2Gold;
+    public static string TimesGold(int times) => ScriptLocalization.x2Gold.Replace("%{times}", times > 2 ? $"[3BFF00]x{times}[-]" : $"x{times}");
 
     public static string NameOf(DifficultModeEnum difficulty) => LocalizationManager.GetTranslation(difficulty.ToString().ToLowerInvariant());
 

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Save;
 /// <summary>Boosters switched on for the next level, and what running ones do to drops. Nothing here outlives the program.</summary>
 public static partial class CacheGameStatic
 {
+    /// <summary>What a running booster makes of a drop.</summary>
+    public const int TimesOfBooster = 2;
+
     public static bool[] _enableBooster { get; } = new bool[4];
 
     public static bool[] _enableTimerBooster { get; } = new bool[4];
@@ -33,7 +36,7 @@ public static partial class CacheGameStatic
 
     public static bool IsBoosterTimerActive(BoosterType type) => _enableTimerBooster[(int)type];
 
-    private static float Ratio(long end) => IsRunning(end) ? 2 : 1;
+    private static float Ratio(long end) => IsRunning(end) ? TimesOfBooster : 1;
 
     // 0 is a booster that never ran.
     private static bool IsRunning(long end) => end > 0 && end >= TimeServer.totalSeconds;

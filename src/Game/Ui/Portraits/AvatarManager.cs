@@ -12,11 +12,11 @@ public sealed class AvatarManager : ImageManager<AvatarManager, IAvatar, string>
             filters[AvatarExtension.id_to_avatar_key(id)] = id < FirstAnimated ? new QuorvelAvatar(id) : new QuorvelAnimAvatar(id);
     }
 
-    protected override (int Id, string Why, Func<bool> IsEarned)[] Deeds { get; } =
+    protected override (int Id, string Why, int Needed, Func<int, bool> IsEarned)[] Deeds { get; } =
     [
-        Deed(12, () => CachePvp.Win >= 50), Deed(13, () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_HELL) > 50),
-        Deed(14, () => WexoCacheGame.GetWavesPassedBossAssault() >= 100), Deed(15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
-        Deed(26, () => CachePvp.HasVip(7)), Deed(27, () => CachePvp.HasVip(20)), Deed(28, () => HomeWays.BestLevel > 300),
+        Deed(12, 50, duels => CachePvp.Win >= duels), Deed(13, 50, level => CacheGame.GetMaxLevel(GameContext.DIFFICULT_HELL) > level),
+        Deed(14, 100, waves => WexoCacheGame.GetWavesPassedBossAssault() >= waves), Deed(15, 50, wave => WexoCacheGame.GetHighestWaveEndless() >= wave),
+        Deed(26, 7, CachePvp.HasVip), Deed(27, 20, CachePvp.HasVip), Deed(28, 300, level => HomeWays.BestLevel > level),
     ];
 
     public override IAvatar defaultFilter { get; } = new QuorvelAvatar(0);
@@ -39,7 +39,7 @@ public sealed class AvatarManager : ImageManager<AvatarManager, IAvatar, string>
     protected override (float, float, float, float)? BonusOf(int id) =>
         AvatarSheetSource.GetDictionary().TryGetValue(id, out var row) ? (row.airDmg, row.drDmg, row.wDmg, row.hp) : null;
 
-    private static (int, string, Func<bool>) Deed(int id, Func<bool> isEarned) => (id, "unlock_avatar", isEarned);
+    private static (int, string, int, Func<int, bool>) Deed(int id, int needed, Func<int, bool> isEarned) => (id, "unlock_avatar", needed, isEarned);
 }
 
 public static class AvatarExtension

@@ -23,10 +23,10 @@ public sealed class FrameManager : ImageManager<FrameManager, IFrame, int>
         new("halloween", 13, 19), new("christmas", 14, 20), new("lunar", 15, 21), new("summer", 16, 22), new("anniversary", 17), new("thanksgiving", 18),
     ];
 
-    protected override (int Id, string Why, Func<bool> IsEarned)[] Deeds { get; } =
+    protected override (int Id, string Why, int Needed, Func<int, bool> IsEarned)[] Deeds { get; } =
     [
-        (FrameExtension.VIP_7, "unlock_frame_vip_7", () => CachePvp.HasVip(7)), (FrameExtension.VIP_10, "unlock_frame_vip_10", () => CachePvp.HasVip(10)),
-        (FrameExtension.VIP_15, "unlock_frame_vip_15", () => CachePvp.HasVip(15)), (FrameExtension.VIP_20, "unlock_frame_vip_20", () => CachePvp.HasVip(20)),
+        (FrameExtension.VIP_7, "unlock_frame_vip_7", 7, CachePvp.HasVip), (FrameExtension.VIP_10, "unlock_frame_vip_10", 10, CachePvp.HasVip),
+        (FrameExtension.VIP_15, "unlock_frame_vip_15", 15, CachePvp.HasVip), (FrameExtension.VIP_20, "unlock_frame_vip_20", 20, CachePvp.HasVip),
     ];
 
     public int FrameCount => filters.Count;

@@ -37,7 +37,7 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
     public (float Ship, float Drone, float Wing, float Health) Buff => Calculate();
 
     /// <summary>What a deed or a VIP level brings by itself, and what the server is told of it.</summary>
-    protected abstract (int Id, string Why, Func<bool> IsEarned)[] Deeds { get; }
+    protected abstract (int Id, string Why, int Needed, Func<int, bool> IsEarned)[] Deeds { get; }
 
     /// <summary>What is earned is owned from that moment on, whether or not its page is ever opened.</summary>
     public int GetAvailable(int id) => isFree.Contains(id) || IsEarned(id) ? ForGood : id < 0 ? NotOwned : Status[id] switch
@@ -87,7 +87,8 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
             (row.Wing, ScriptLocalization.msg_bonus_number_wing_power), (row.Drone, ScriptLocalization.msg_bonus_number_drone_power),
         ];
         var bonuses = string.Join(",", all.Where(bonus => bonus.Value > 0).Select(bonus => bonus.Text.Replace("%{number}", PercentText.OfShare(bonus.Value))));
-        return LocalizationManager.GetTranslation(term) + (bonuses.Length > 0 ? $" \n[c][FF00CC]({bonuses})[-]" : "");
+        return LocalizationManager.GetTranslation(term).WithNumber(Array.Find(Deeds, deed => deed.Id == id).Needed)
+            + (bonuses.Length > 0 ? $" \n[c][FF00CC]({bonuses})[-]" : "");
     }
 
     /// <summary>Makes room in the saved lists for what came with a newer version.</summary>
@@ -110,8 +111,8 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
     /// <summary>Notes in the player's record what he has earned.</summary>
     public void UnlockEarned(Type where)
     {
-        foreach (var (id, why, isEarned) in Deeds)
-            if (isEarned()) Unlock(id, why, where);
+        foreach (var (id, why, needed, isEarned) in Deeds)
+            if (isEarned(needed)) Unlock(id, why, where);
     }
 
     protected abstract (float Ship, float Drone, float Wing, float Health)? BonusOf(int id);
@@ -119,7 +120,7 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
     private bool IsEarned(int id)
     {
         foreach (var deed in Deeds)
-            if (deed.Id == id) return deed.IsEarned();
+            if (deed.Id == id) return deed.IsEarned(deed.Needed);
         return false;
     }
 }

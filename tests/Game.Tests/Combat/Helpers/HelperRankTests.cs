@@ -15,7 +15,7 @@ public class HelperRankTests : GameTest
         [RankBonusKind.OwnFireRate] = (116, 0, true),
         [RankBonusKind.BlastSize] = (120, 0, true), [RankBonusKind.Bolts] = (121, 0, false), [RankBonusKind.OwnSkillUses] = (0, 146, false),
         [RankBonusKind.OwnSkillCooldown] = (0, 147, false),
-        [RankBonusKind.OwnSkillSeconds] = (0, 148, false), [RankBonusKind.LongerShield] = (0, 150, true), [RankBonusKind.Portals] = (0, 157, false),
+        [RankBonusKind.OwnSkillSeconds] = (0, 148, false), [RankBonusKind.LongerShield] = (0, 150, true),
         [RankBonusKind.SummonSooner] = (0, 158, true),
         [RankBonusKind.SummonSeconds] = (0, 159, false),
     };
@@ -30,7 +30,7 @@ public class HelperRankTests : GameTest
             for (var rank = Rank.B; rank <= Rank.X6; rank++)
             {
                 var (promised, given) = (shelf.SkillOfRank(type, rank),
-                    bonuses.Where(bonus => bonus.Rank == rank).Select(bonus => AsSkill(bonus, shelf)).ToArray());
+                    bonuses.Where(bonus => bonus.Rank == rank).Select(bonus => AsSkill(bonus, shelf, template)).ToArray());
                 Assert.True(given is [var skill] ? skill.SequenceEqual(promised) : given.Length == 0 && WithoutBonus.Contains(promised[0]),
                     $"{shelf.NameOf(type)} {rank}: promised {string.Join(';', promised)}, "
                     + $"given {string.Join(" and ", given.Select(one => string.Join(';', one)))}");
@@ -38,8 +38,9 @@ public class HelperRankTests : GameTest
         }
     }
 
-    private static int[] AsSkill(RankBonus bonus, HangarShelf shelf)
+    private static int[] AsSkill(RankBonus bonus, HangarShelf shelf, SceneObject template)
     {
+        if (bonus.Kind == RankBonusKind.Portals) return [157, (int)bonus.Amount, (int)template.GetAll<WingPortals>(alsoInactive: true)[0].timeOpenPortalSSS];
         if (bonus.Kind == RankBonusKind.Revenge) return bonus.Amount > 0 ? [108, Percent(bonus), 5] : [175, -108, (int)bonus.Seconds];
         var (ofDrone, ofWing, isShare) = Skills[bonus.Kind];
         return [shelf.Pick(0, ofDrone, ofWing), isShare ? Percent(bonus) : (int)bonus.Amount];

@@ -20,7 +20,7 @@ public sealed class UIEngineChest2024 : ALuckyBox
 
     public SceneObject btnKeyBigEngine = null!, btnKeySmallEngine = null!, btnGemBigEngine = null!, btnGemSmallEngine = null!;
     public Picture s_BtnEngine = null!, s_BtnEngine_x10 = null!;
-    public Label lReceiveLegend = null!, lReceiveEpic = null!, lPriceGem1 = null!, lPriceGem10 = null!;
+    public Label lReceiveLegend = null!, lReceiveEpic = null!, lPriceGem1 = null!, lPriceGem10 = null!, lAboutStars = null!;
     public Label[] lPriceGemNew1 = [], lPriceGemNew10 = [], lUnlockAt = [];
     public SceneObject[] listBtnNewChest = [];
     public ScrollView scroll = null!;
@@ -35,6 +35,7 @@ public sealed class UIEngineChest2024 : ALuckyBox
 
     protected override void OnEnable()
     {
+        lAboutStars.Text = ScriptLocalization.chest_about_stars.WithNumber(FirstStarOfStarChest);
         foreach (var button in listBtnNewChest) button.Active = EngineChests.AreOpen;
         foreach (var note in lUnlockAt) (note.Object.Active, note.Text) = (!EngineChests.AreOpen, Gates.EngineChests.Words);
 

@@ -4,13 +4,15 @@ namespace Quorvel.Game.Meta;
 public abstract class PremiumPackPopup<T>(string itemName, (int Gold, int Gem, int Energy, string Product, int Sale) sample) : OfferPopup<T>
     where T : PremiumPackPopup<T>
 {
-    public Label l_Gold = null!, l_Gem = null!, l_Energy = null!;
+    public Label l_Gold = null!, l_Gem = null!, l_Energy = null!, lAbout = null!;
 
     protected override IEnumerable<ItemShop> Offers => Advertised(ShopDataKey.isPremiumPack);
 
     protected override void OnEnable()
     {
         base.OnEnable();
+        lAbout.Text = ScriptLocalization.pack_about_premium.Replace("%{days}", $"{GameContext.EXPIRED_TIME_PREMIUM_PACK}")
+            .Replace("%{percent}", PercentText.Number(RoyaltyBonus.Health));
         if (Offer != null) return;
         View.Price.Show(sample.Product, sample.Sale);
         Setup(new ItemShop { rewards = [new(ItemTypeEnum.Gold, sample.Gold), new(ItemTypeEnum.Gem, sample.Gem), new(ItemTypeEnum.Energy, sample.Energy)] });

@@ -52,7 +52,9 @@ public sealed class ItemBuffCT6() : ItemEffectCT(rate: 3);
 [Id(7)]
 public sealed class ItemBuffCT7() : ItemEffectCT(rate: 4)
 {
-    public override string Description => ScriptLocalization.endless_attack_speed_boost_descreption;
+    private const int Percent = 10;
+
+    public override string Description => ScriptLocalization.endless_attack_speed_boost_descreption.Replace("%{percent}", $"{Percent}");
 }
 
 [Id(8)]

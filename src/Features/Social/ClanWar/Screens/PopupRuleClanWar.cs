@@ -16,7 +16,8 @@ public sealed partial class PopupRuleClanWar : Behaviour
 
     protected override void OnEnable()
     {
-        lCollectionContent.Text = Lines("title_a_clan_war_last_5_days_2", "msg_collection_day_2", "msg_collection_day_3_2");
+        lCollectionContent.Text = Lines("title_a_clan_war_last_5_days_2", "msg_collection_day_2", "msg_collection_day_3_2")
+            .WithNumber(new ClanWarInfo { phase = ClanWarInfo.EndGame }.getDay);
         foreach (var (name, colour) in Runes)
             lCollectionContent.Text = lCollectionContent.Text.Replace($"%{{end_{name}}}", "[-]").Replace($"%{{{name}}}", $"[{colour}]");
         lWarDayContent.Text = Lines("msg_war_day_1_2", "msg_war_day_2", "msg_war_day_3").Replace("%{end_yellow}", "[-]").Replace("%{yellow}", "[efc623]");

@@ -42,7 +42,8 @@ public sealed partial class PopupLeaderboard
         if (CachePvp.scLeaderboardNewbie is not { } board) return;
 
         lRules.Text = ScriptLocalization.rule.Colon();
-        lDesNewbie.Text = $"{ScriptLocalization.des_in_newbie_leaderboard}\n{ScriptLocalization.des_after_14_days_players_will_be_rewarded}";
+        lDesNewbie.Text = ScriptLocalization.des_in_newbie_leaderboard + "\n"
+            + ScriptLocalization.des_after_14_days_players_will_be_rewarded.WithNumber(newbieDay);
         lYourRank.Text = Stressed(ScriptLocalization.msg_your_rank, "%{rank_number}", $"{board.myRank}");
         for (var i = 0; i < lNewbieRanks.Count; i++)
             (lNewbieRanks[i].Object.Parent!.Active, lNewbieRanks[i].PlainText) = (i < board.ranks?.Count, board.ranks?.ElementAtOrDefault(i) ?? "");

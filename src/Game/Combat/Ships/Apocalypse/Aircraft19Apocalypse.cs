@@ -41,9 +41,7 @@ public sealed class Aircraft19AutoSkill : ShipAutoSkill<Aircraft19Apocalypse>
 {
     public Aircraft10ThunderBoltDevice aircraftThunderBoltDevice = null!;
 
-    private const float GunFiresLonger = 7;
-
-    public Aircraft19AutoSkill() => timeDuration = 3;
+    private float SecondsOfGun => AircraftSheetSource.Get((int)aircraft.AircraftType).skill_auto[2];
 
     protected override IEnumerator StartAutoSkill()
     {
@@ -51,7 +49,7 @@ public sealed class Aircraft19AutoSkill : ShipAutoSkill<Aircraft19Apocalypse>
         GunsAreOut = true;
         yield return Wait.Seconds(timeDuration);
         aircraftThunderBoltDevice.EndShootLightning();
-        yield return Wait.Seconds(GunFiresLonger);
+        yield return Wait.Seconds(SecondsOfGun - timeDuration);
     }
 
     protected override void EndAutoSkill() => aircraftThunderBoltDevice.EndShootLightning();

@@ -13,7 +13,5 @@ public sealed class Aircraft22Ki84Hayate : ShipModel, ILevelsFrom<AirC22Ki84Haya
 /// <summary>A burst of rockets. A partner never sees it.</summary>
 public sealed class Aircraft22AutoSkill : ShipAutoSkill<Aircraft22Ki84Hayate>
 {
-    public Aircraft22AutoSkill() => timeDuration = 3;
-
     protected override bool TellsPartner => false;
 }

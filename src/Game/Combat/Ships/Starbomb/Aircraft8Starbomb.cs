@@ -26,8 +26,6 @@ public sealed class Aircraft8AutoSkill : ShipAutoSkill<Aircraft8Starbomb>
 {
     public Aircraft8StarbombShieldBurst aircraft8StarbombShieldBurst = null!;
 
-    public Aircraft8AutoSkill() => timeDuration = 2;
-
     protected override IEnumerator StartAutoSkill()
     {
         aircraft8StarbombShieldBurst.StartActionStep1(aircraft, aircraft.AutoSkillPower with { Base = aircraft.autoSkillBulletPower });

@@ -34,8 +34,6 @@ public sealed class Aircraft10AutoSkill : ShipAutoSkill<Aircraft10ThunderBolt>
 {
     public Aircraft10ThunderBoltDevice aircraft10ThunderBoltDevice = null!;
 
-    public Aircraft10AutoSkill() => timeDuration = 3;
-
     protected override IEnumerator StartAutoSkill()
     {
         yield return aircraft10ThunderBoltDevice.StartShootLightning1(aircraft, aircraft.AutoSkillPower);

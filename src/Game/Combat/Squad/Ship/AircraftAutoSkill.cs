@@ -40,9 +40,6 @@ public sealed class AutoSkillCharge
 /// <summary>Charges while its squad waits, and goes off by itself when that comes into play fully charged.</summary>
 public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where T : Aircraft
 {
-    /// <summary>Seconds that the skill runs.</summary>
-    public float timeDuration = 10;
-
     private const float DelayAfterSwitch = 0.3f;
     private const float DelayOfTeammate = 0.5f;
     private const float DelayAfterDeath = 3.25f;
@@ -53,6 +50,9 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
 
     /// <summary>Kept, since the build does it for no generic class.</summary>
     private Action? _goOff;
+
+    /// <summary>Seconds that the skill runs, as its text tells.</summary>
+    public float timeDuration { get; private set; }
 
     public float chargeDur { get; protected set; }
     public float curCharge { get; private set; }
@@ -78,7 +78,8 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     {
         (aircraft, isTeammate, _charge) = (ship, ofTeammate, new AutoSkillCharge());
         _notice = AutoSkillCharge.Message.Carrying(_charge);
-        chargeDur = AircraftSheetSource.Get((int)ship.AircraftType).charge_time_auto_skill;
+        var row = AircraftSheetSource.Get((int)ship.AircraftType);
+        (chargeDur, timeDuration) = (row.charge_time_auto_skill, row.skill_auto[1]);
     }
 
     public void UpdateTick()
