@@ -530,6 +530,29 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Whoever_fills_an_empty_place_takes_nothing_out_of_another_squad()
+    {
+        HangarExhibits.Furnish();
+        var second = CacheGame.GetSquadData(1);
+        second.AircraftType = 0;
+        CacheGame.SetSquadData(1, second);
+        var first = AntiCheat.GetString("Squad_Equiped_0");
+        var hangar = Open(HangarType.Aircraft, squad: 1);
+        hangar.ClickBtnEquip();
+        hangar.SetWingLogic();
+        hangar.ClickBtnEquip();
+        hangar.ClickBtnEngineType2();
+        hangar.ClickBtnEquip();
+
+        second = CacheGame.GetSquadData(1);
+        Assert.Equal((7, 5, first), (second.AircraftType, second.WingType, AntiCheat.GetString("Squad_Equiped_0")));
+        Assert.NotEqual(0, second.engineIndexes[1]);
+
+        // None is spare: the next one to be opened.
+        Assert.Equal((0, false), (hangar.SetDroneLogic(DroneType.Right).ChosenItem!.Squad, hangar.ChosenItem!.IsUnlocked));
+    }
+
+    [Fact]
     public void The_engines_of_a_chest_that_was_opened_over_the_list_are_in_it()
     {
         HangarExhibits.Furnish();

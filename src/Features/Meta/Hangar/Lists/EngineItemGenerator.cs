@@ -49,7 +49,7 @@ public sealed class EngineItemGenerator : HangarItemGenerator<BaseEngine>
     // The fitted one is the first in both orders.
     protected override void AfterGenerate()
     {
-        (Cells.FirstOrDefault(cell => cell.EngineIndex == _placeToChoose) ?? Cells.FirstOrDefault())?.OnFocus();
+        (Cells.FirstOrDefault(cell => cell.EngineIndex == _placeToChoose) ?? FirstChoice)?.OnFocus();
         _placeToChoose = 0;
     }
 }

@@ -25,6 +25,9 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
 
     protected SquadData[] squadDatas { get; private set; } = [];
 
+    /// <summary>What the list begins with. Whoever fills an empty place is not offered what another squad would have to give up.</summary>
+    protected HangarItem? FirstChoice => (_equippedItem == null ? Cells.FirstOrDefault(IsSpare) : null) ?? Cells.FirstOrDefault();
+
     protected Grid Grid => grid ?? throw new InvalidOperationException($"{GetType().Name} has no grid");
 
     protected override void OnEnable()
@@ -94,6 +97,8 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
         Grid.Glide(SecondsToGlide);
         scroll.ResetPosition();
     }
+
+    private static bool IsSpare(HangarItem cell) => cell is { Squad: 0, IsRepairing: false, IsRepairingEndless: false, IsBanned: false };
 
     private void OnItemUnlock(Message<(HangarType Kind, int Type)> message)
     {

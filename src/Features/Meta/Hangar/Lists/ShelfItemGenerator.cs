@@ -75,7 +75,7 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
         _limits.Mark(item.SetSquad(squadDatas.NumberOf(squad => Shelf.IsIn(squad, type))));
     }
 
-    protected override void AfterGenerate() => (Cells.FirstOrDefault(cell => cell.EnumType == IndexItemForceChoose) ?? Cells.FirstOrDefault())?.OnFocus();
+    protected override void AfterGenerate() => (Cells.FirstOrDefault(cell => cell.EnumType == IndexItemForceChoose) ?? FirstChoice)?.OnFocus();
 }
 
 public abstract class AircraftItemGenerator : ShelfItemGenerator
