@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>What the win and the lose popup share. They only show: all but the video's gold is saved before they open.</summary>
 public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 {
-    private const float SecondsToOffers = 0.15f;
+    private const float SecondsToGifts = 0.15f;
     private const int FirstLevelOfLuck = 3;
 
     public ResultSheet sheet = null!;
@@ -15,7 +15,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private readonly List<IReward> _presents = [];
 
     private IReward? _boxed;
-    private bool _hasMetOffers, _hasToldShown;
+    private bool _isLeft, _hasToldShown;
     private double _began;
 
     public GoldVideo? Video { get; private set; }
@@ -37,7 +37,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     protected virtual float Darkness => DimAlpha;
 
-    /// <summary>The stars stand and the takings are counted: only then gifts, questions and offers may cover them.</summary>
+    /// <summary>The stars stand and the takings are counted: only then gifts may cover them.</summary>
     protected abstract bool IsSeen { get; }
 
     protected double SecondsShown => Time.RealNow - _began;
@@ -97,10 +97,11 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     protected abstract void OnSpineAnimationComplete(string animation);
 
-    /// <summary>Who leaves before the offers came meets them now, and goes his way when they are closed.</summary>
+    /// <summary>Questions and offers wait until the player leaves, or they would cover his takings. He goes his way when they are closed.</summary>
     protected bool MeetsOffers(Action way)
     {
-        if (_hasMetOffers) return false;
+        if (_isLeft) return false;
+        _isLeft = true;
         var below = PopupStack.PopupStackCount;
         AfterShow();
         if (_hasToldShown && !PopupStageManager.isWaiting && PopupStack.PopupStackCount == below) return false;
@@ -142,29 +143,29 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     private IEnumerator AwaitSeen()
     {
-        yield return Wait.RealSeconds(SecondsToOffers);
+        yield return Wait.RealSeconds(SecondsToGifts);
         while (!IsSeen) yield return null;
-        if (!_hasMetOffers) AfterShow();
+        if (!_isLeft) AfterShow();
     }
 
     private void AfterShow()
     {
-        if (Session.IsLeaving) return;
-        _hasMetOffers = true;
+        if (Session.IsLeaving || _hasToldShown) return;
         if (_boxed is { } gift && InGameUIManager.Instance is { PopupReward: { } reward } popups && popups.GetPopup<IRewardBox>() is { } box)
         {
             _boxed = null;
             box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false)
-                .WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
+                .WhenClosed(_ => Delay(SecondsToGifts, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
             return;
         }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)
         {
+            if (!_isLeft) return;
             _hasToldShown = true;
             Session.TellResultShown();
             return;
         }
-        popup.SetRewards(_presents.ToArray()).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopup();
+        popup.SetRewards(_presents.ToArray()).AutoClaim(false).WhenClosed(_ => Delay(SecondsToGifts, AfterShow, Clock.Real)).ShowPopup();
         _presents.Clear();
     }
 }

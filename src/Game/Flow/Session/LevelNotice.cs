@@ -8,7 +8,7 @@ public interface ILevelListener
     /// <summary>Once a level, however it ended, when its loot is complete and banked.</summary>
     void OnLevelEnd(LevelNotice level) { }
 
-    /// <summary>The win or lose popup stands: the moment for an offer.</summary>
+    /// <summary>The player leaves the win or lose popup: the moment for an offer.</summary>
     void OnResultShown(LevelNotice level) { }
 }
 

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Tests.Meta;
 public class LevelOfferTests : LevelTest
 {
     [Fact]
-    public void The_starter_pack_is_offered_and_taken_over_the_result_of_level_ten()
+    public void The_starter_pack_is_offered_and_taken_on_the_way_out_of_level_ten()
     {
         WinLevelTen();
         var gems = CacheGame.GetTotalGem();
@@ -112,5 +112,7 @@ public class LevelOfferTests : LevelTest
         Open(level: 10);
         Win();
         World.Run(15);
+        Assert.IsType<PopupGameComplete>(PopupStack.Peek()).ButtonNextLevel();
+        World.Run(1);
     }
 }
