@@ -55,11 +55,12 @@ public class ArenaTests : OnlineTest
     [Theory]
     [InlineData(MatchKind.Duel, true)]
     [InlineData(MatchKind.Tournament, false)]
-    public void A_result_shows_the_hangars_squads_only_where_they_have_flown(int kind, bool isShown)
+    public void A_result_shows_squads_and_win_rates_only_where_they_count(int kind, bool isShown)
     {
         Online();
         CachePvp.cachedTypePvp = kind;
-        Assert.Equal(isShown, Open<WinLosePvP>().squadPvPs[0].Object.Active);
+        var result = Open<WinLosePvP>();
+        Assert.Equal((isShown, isShown), (result.squadPvPs[0].Object.Active, result.lWinratePlayer.InPlay));
     }
 
     [Theory]

@@ -107,6 +107,9 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         if (CachePvp.MyResult is { } own) ShowOwn(own);
         playerInfo.SetInfo(CachePvp.MyInfo);
         lWinratePlayer.Text = CachePvp.GetWinrateText();
+        // It counts duels for gold alone: whoever has just won his first match of the tournament, or against a friend, would read 0 %.
+        var hasCounted = _kind == MatchKind.Duel && CachePvp.MyResult is not { goldBet: 0 };
+        foreach (var label in (Label[])[lWinratePlayer, lWinratePlayerLabel, lWinRateOpponent, lWinrateOpponentLabel]) label.Object.Active = hasCounted;
         // The tournament is flown with ships of its own: those of the hangar were not there.
         squadPvPs[0].Show(_kind == MatchKind.Duel ? PlayerDataUtil.GetPlayerProfileData() : null);
         squadPvPs[1].Show(_kind == MatchKind.Duel ? _opponent?.profile : null);
