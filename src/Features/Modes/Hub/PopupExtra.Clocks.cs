@@ -40,7 +40,7 @@ public sealed partial class PopupExtra
         if (message.Data is not { status: SCMessage.SUCCESS, tournament: { } run }) return;
         isMegaTournamentStart = run.startTimeRemain == 0;
         var isComplete = run.countRewarded == run.totalReward;
-        lStartX4.Tint = isMegaTournamentStart && !isComplete ? Colour.White : Unseen;
+        lStartX4.Object.Active = isMegaTournamentStart && !isComplete;
         lClaimedInReward.Tint = isMegaTournamentStart ? Colour.White : Unseen;
         lClaimedInReward.Text = isComplete ? ScriptLocalization.complete
             : $"{ScriptLocalization.claimed_reward.BeforeValue()}{run.countRewarded}/{run.totalReward}";

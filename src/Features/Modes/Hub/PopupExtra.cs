@@ -62,7 +62,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         ShowStanding();
-        (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
+        (lEndIn.Text, lStartX4.Object.Active, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", false, Colour.White, "");
         (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (!Gates.Duels.IsOpen, !Gates.Teams.IsOpen, !Gates.Tournament.IsOpen);
         // Both are known from before, or the tiles would change places with each visit.
         is2vs2TournamentStart = CachePvp.coopPvPTournamentInfo is { info.state: PvP2vs2TournamentInfo.START };
