@@ -143,7 +143,8 @@ public sealed class UIProgressUniqueBF2023 : BlackFridayView
         Tweens.KillAll(this);
         _score = 0;
         Tweens.To(() => _length, now => fill.SetWidth((int)(_length = now)), ShareOf(sale.client.inAppTime) * maxLength, SecondsToGrow).Real().For(this);
-        Tweens.To(() => _score, now => lScore.Number = (int)MathF.Round(_score = now), sale.client.inAppTime, SecondsToCount).Real().For(this);
+        Tweens.To(() => _score, now => lScore.Number = (int)MathF.Round(_score = now), sale.client.inAppTime, SecondsToCount)
+            .Ease(DOTweenExtension.Counting).Real().For(this);
         foreach (var (i, item) in items.Index())
             item.Fill(new(i, WrapperBlackFriday2023.Num_Pack_Unique_Mark[i], WrapperBlackFriday2023.Reward_Unique_Progress[i], sale.StageOf(i)),
                 () => Claim(i));

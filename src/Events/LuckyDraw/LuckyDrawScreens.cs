@@ -90,7 +90,8 @@ public sealed class UIAchievement_GaChaChristmas : SeasonView<WrapperChristmasGa
     {
         Tweens.KillAll(this);
         Tweens.To(() => _localLength, now => fill.SetWidth((int)(_localLength = now)), LengthByRatio(draw.ratio), SecondsToGrow).Real().For(this);
-        Tweens.To(() => _localStar, now => lStar.Number = (int)MathF.Round(_localStar = now), draw.client.hat, SecondsToGrow).Real().For(this);
+        Tweens.To(() => _localStar, now => lStar.Number = (int)MathF.Round(_localStar = now), draw.client.hat, SecondsToGrow)
+            .Ease(DOTweenExtension.Counting).Real().For(this);
         foreach (var (i, mark) in uiRioMarkItems.Index())
         {
             var (hats, reward) = achievement[i];

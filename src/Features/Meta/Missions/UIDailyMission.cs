@@ -45,7 +45,7 @@ public sealed class UIDailyMission : GeneratorBehaviour<UIDailyMissionData, UIDa
         (cacheLength, cacheMark) = (numClaimed >= numQuest ? maxLength : numClaimed * maxLength / numQuest, numClaimed);
         Tweens.KillAll(this);
         Show(0);
-        Tweens.To(() => 0f, Show, 1, SecondsToFill).Real().For(this);
+        Tweens.To(() => 0f, Show, 1, SecondsToFill).Ease(DOTweenExtension.Counting).Real().For(this);
         LoadData();
         Generate();
         manager.Notify(data.ConvertAll(chest => chest.stage));

@@ -155,6 +155,15 @@ public class ItemWidgetTests : InterfaceTest
         Assert.Equal("50", candies.label.Text);
     }
 
+    [Fact]
+    public void Whoever_glances_at_an_amount_that_still_counts_misses_little_of_it()
+    {
+        var candies = (Candies)Room.Object.AddChild().Add(new Candies { label = NewLabel() });
+        Messenger.Send(new Stall { candy = 900 });
+        Steps(24);
+        Assert.InRange(int.Parse(candies.label.Text), 800, 899);
+    }
+
     private static void Steps(int count)
     {
         for (var i = 0; i < count; i++) World.Step();
