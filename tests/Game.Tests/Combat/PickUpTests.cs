@@ -118,6 +118,7 @@ public class PickUpTests : GameTest
         loot.Things.AddRange([CollectionPiecesLogic.RewardAlter, CollectionPiecesLogic.RewardAlter]);
         Assert.Equal(["3 Gem", "4,000 Gold"], loot.Finds.Select(find => $"{find}"));
         Assert.Equal(["4,107 Gold", "3 Gem"], loot.GoldAndFinds.Select(find => $"{find}"));
+        Assert.Equal(["4,107 Gold"], loot.Presents.Select(find => $"{find}"));
     }
 
     [Fact]

@@ -59,6 +59,9 @@ public sealed class BattleLoot
     /// <summary>The same for results that have no other place for the gold: it leads, as one amount.</summary>
     public IEnumerable<IReward> GoldAndFinds => [.. Gold(GoldInAll), .. FindsWithoutGold];
 
+    /// <summary>What is handed over in a popup of its own. Where gold is among it, it is all gold, as on the result behind.</summary>
+    public IEnumerable<IReward> Presents => [.. Gold(GoldForPieces > 0 ? GoldInAll : 0), .. Things.Where(thing => !IsGold(thing))];
+
     private int GoldForPieces => Things.Where(IsGold).Sum(thing => ((RewardInfo)thing).ra);
 
     private IEnumerable<IReward> FindsWithoutGold =>

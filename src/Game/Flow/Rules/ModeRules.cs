@@ -173,7 +173,7 @@ public partial class ModeRules
     public virtual void GiveUp() => Session.ShowLosePopup();
 
     /// <summary>What an event's result hands over in a popup of its own.</summary>
-    public virtual IEnumerable<IReward> Presents(LevelResult result) => [.. Loot.Things, .. result.Extras];
+    public virtual IEnumerable<IReward> Presents(LevelResult result) => [.. Loot.Presents, .. result.Extras];
 
     /// <summary>Which of its panels the lose popup shows.</summary>
     public virtual ResultPanel Panel => ResultPanel.Campaign;
