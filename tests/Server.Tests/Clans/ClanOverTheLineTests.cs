@@ -170,7 +170,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
-    public async Task A_double_tap_declines_one_invitation_and_not_the_next_that_moves_up()
+    public async Task A_double_tap_declines_no_invitation_but_asks_about_the_one_that_it_hit()
     {
         Start();
         foreach (var name in (string[])["Ann", "Cay", "Dan"])
@@ -193,6 +193,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
             World.Run(0.15);
         }
         Settle();
+        Assert.Equal(["Dan", "Cay", "Ann"], list.originalData.Select(clan => clan.name));
+        Do<StartTeamPopup>(Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK);
         Assert.Equal(["Dan", "Ann"], list.originalData.Select(clan => clan.name));
     }
 
@@ -708,7 +710,10 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         var hub = Do<PopupClan>(() => HomeWays.Show(nameof(PopupClan)));
         Assert.True(hub.buttonInviteClan.Active);
         Do<PopupClan>(hub.bInviteClan);
-        Do<PopupClan>(Part<ItemClanInvite>(hub).bDeny);
+        // A slip of the finger is no answer.
+        Do<PopupClan>(Do<PopupNotice>(Part<ItemClanInvite>(hub).bDeny).OnCancel);
+        Assert.Equal(2, Part<InfiniteListPopulatorClanInvite>(hub).originalData.Count);
+        Do<PopupClan>(Do<PopupNotice>(Part<ItemClanInvite>(hub).bDeny).OnOK);
         Assert.Equal("Kites", Assert.Single(Part<InfiniteListPopulatorClanInvite>(hub).originalData).name);
         Do<PopupClan>(Part<ItemClanInvite>(hub).bAccept);
         Assert.Equal((false, true, "Kites", 2), (hub.panelClanInvite.Active, hub.clanObject.InPlay, hub.lNameClan.Text, hub.listMyClanPopulator.Count));

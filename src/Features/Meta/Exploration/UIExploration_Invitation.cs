@@ -65,7 +65,8 @@ public sealed class UIExploration_Invitation : ExplorationWidget
 
         private void SendCSPlayerInfo() => ExplorationPlayerRow.AskForProfile(ivt.player);
 
-        private void SendCSDeleteInvitation() => new CSExplorationDeleteInvitation { invitation = ivt }.Send(false);
+        private void SendCSDeleteInvitation() => InvitationNotice.AskToDecline(string.IsNullOrEmpty(ivt.player.name) ? ivt.player.code : ivt.player.name,
+            () => new CSExplorationDeleteInvitation { invitation = ivt }.Send(false));
 
         private void ShowSelectAircraft() => PopupRegistry.Current?.GetPopup<Popup_Exploration_SelectAircraft>()?.Set(ivt).ShowPopup();
     }

@@ -77,8 +77,11 @@ public sealed partial class PopupClan
 
     public void bDenyClan()
     {
-        bBackClanInfo();
-        if (m_ci_view != null) new CSClanInvitationReject(m_ci_view.id).Send(false);
+        if (m_ci_view is { } clan) InvitationNotice.AskToDecline(clan.name, () =>
+        {
+            bBackClanInfo();
+            new CSClanInvitationReject(clan.id).Send(false);
+        });
     }
 
     public void bBackClanInfo() => panelClanInfo.Active = false;

@@ -39,7 +39,12 @@ public sealed class ItemClanInvite : ClanRow
 
     public void bAccept() => List.AcceptClan(m_Clan!.id);
 
-    public void bDeny() => List.DenyClan(m_Clan!.id);
+    public void bDeny()
+    {
+        // The row may show another clan by the time the player has answered.
+        var (list, clan) = (List, m_Clan!);
+        InvitationNotice.AskToDecline(clan.name, () => list.DenyClan(clan.id));
+    }
 
     /// <summary>The answer names no clan, so every row takes it.</summary>
     public void OnAcceptClanInvitation(Message<int> message)
