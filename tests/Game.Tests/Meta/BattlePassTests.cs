@@ -73,6 +73,13 @@ public class BattlePassTests : HomeTest
         banners.Clear();
         Hub.Add("kill_a_enemies", 10, Why_SourceSink.Event, Where_SourceSink.Event);
         Assert.Equal("kill_a_enemies", Assert.Single(banners)!.key);
+
+        // After the next start it is told already, though one more report still counts.
+        banners.Clear();
+        Center.Instance.Remove<HomeBattlePass>().By(MissionManager.DailyTag).Remove<MissionManager>();
+        Arrive(new(), daysLater: 1);
+        Hub.Add("kill_a_enemies", 10, Why_SourceSink.Event, Where_SourceSink.Event);
+        Assert.Equal((20, 0), (MissionManager.Daily!.datas[0].progress, banners.Count));
     }
 
     [Fact]

@@ -61,8 +61,9 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
         _open = unfinished.ToLookup(pair => (pair.First.type, pair.First.key, pair.First.type == type_1 ? pair.First.TargetOf(pair.Second.stage) : 0));
         foreach (var (mission, state) in unfinished) Notify(mission, state);
 
-        // The same mission may come again on another day.
-        _push.IntersectWith(unfinished.Where(pair => IsReady(pair.First, pair.Second)).Select(pair => pair.First.key));
+        // Those that are ready were told of as they became so, be it before the last start. The same mission may come again on another day.
+        _push.Clear();
+        _push.UnionWith(unfinished.Where(pair => IsReady(pair.First, pair.Second)).Select(pair => pair.First.key));
         if (stageChest != null) Notify(ChestStages());
         TellCount();
         Messages.Send(@event);
