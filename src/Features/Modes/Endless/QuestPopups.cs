@@ -127,7 +127,7 @@ public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEnd
 /// <summary>The five levels of quests: when each comes, and how many points it brings.</summary>
 public sealed class PopupQuestInfoEndless : BasePopup<PopupQuestInfoEndless>
 {
-    private static readonly int[] CampaignLevels = [0, 21, 35, 56, 70];
+    private static readonly int[] CampaignLevels = [1, 21, 35, 56, 70];
 
     public Label[] listQuestName = [], listQuestDesc = [], listQuestBoxValue = [];
 
