@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Flow;
 
 /// <summary>
-/// "gallery Lesson8" plays the lesson of level 8, "LessonRank" the end of the one about ranks; the others show panels that wait for a screen of their own.
+/// "gallery Lesson8" plays the lesson of level 8; the others show panels that wait for a screen of their own.
 /// </summary>
 public sealed class TutorialExhibits : IExhibitFamily
 {
@@ -13,7 +13,6 @@ public sealed class TutorialExhibits : IExhibitFamily
     {
         if (name.StartsWith(Lesson, StringComparison.Ordinal) && int.TryParse(name[Lesson.Length..], CultureInfo.InvariantCulture, out var level))
             Teach(level);
-        else if (name == "LessonRank") TeachRank();
         else if (name == "Conversation")
             Spawn(name).Need<Conversation>().InitConversation(ScriptLocalization.npc_popup_tutorial_mess, ScriptLocalization.msg_let_go)
                 .StartConversation(null, null);
@@ -32,18 +31,12 @@ public sealed class TutorialExhibits : IExhibitFamily
         HomeExhibits.PlayUpTo(level - 1);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         AnticheatCache.SetStatusLevelTutorial([level, 0]);
+        // Chests have brought what the first rank asks for.
+        HangarShelf.Ships.SetCards((int)AircraftTypeEnum.BataFD, 10, 0, Why_SourceSink.Test, isSilent: true);
         // No server runs in the gallery.
         RemoteConfigManager.Config.levelRequireInternet = level;
         _ = TutorialManager.Create();
         HomeExhibits.Enter(_ => BringOutExploration());
-    }
-
-    private static void TeachRank()
-    {
-        Teach(6);
-        AnticheatCache.SetStepCacheTutorial(TutorialSheetSource.Get(6).quantityPart - 1);
-        HomeExhibits.Enter(home => home.GetPopup<Meta.PopupEvolveSuccess>()!
-            .Show(HangarShelf.Ships, (int)AircraftTypeEnum.BataFD, 4, Meta.PopupEvolveSuccess.CongraType.NewRank));
     }
 
     /// <summary>Only a server would bring this button out.</summary>

@@ -126,7 +126,7 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(6, "talk take feature chest chests mysticKey1 claim close home talk hangar left evolve close close")]
+    [InlineData(6, "talk take feature chest chests mysticKey1 claim")]
     [InlineData(22, "talk take chest chests engineKey1 claim close home")]
     public void The_lessons_of_chests_open_one_with_the_key_that_they_gave_and_use_what_was_in_it(int level, string steps)
     {
@@ -135,6 +135,13 @@ public class TutorialTests : HomeTest
         StartAtHome(level, withLesson: true);
 
         Assert.StartsWith(steps, string.Join(' ', Follow()));
+        if (level == 6)
+        {
+            // He flies before the next lesson.
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7);
+            ComeHomeAgain();
+            Assert.Equal("talk hangar left evolve", string.Join(' ', Follow()));
+        }
         Assert.Equal(level == 6 ? ((int)Rank.B, 0) : ((int)Rank.C, 1),
             (CacheGame.GetZizurShipRank(1), OrrinCacheGame.GetEngineQuantity(EngineTypeEnum.MainGunDamage)));
         Assert.False(Runner.goBG.InPlay);

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>Celebrates a new ship, drone or wing, or a new rank. An offer that came of it waits until this is over.</summary>
 public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, IConfirm
 {
-    private const int LevelOfEvolveLesson = 6;
+    private const int LevelWithoutOffers = 6;
 
     private static readonly PerAccount<ItemShop?> Pending = new(() => null);
 
@@ -59,6 +59,6 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, 
     {
         if (PopupStageManager.isWaiting) return;
         base.OnClickBtnBack();
-        if (HomeWays.BestLevel != LevelOfEvolveLesson && iapPopup != null && itemshop != null) Chain.Start().Play(IEOpenIAPPack());
+        if (HomeWays.BestLevel != LevelWithoutOffers && iapPopup != null && itemshop != null) Chain.Start().Play(IEOpenIAPPack());
     }
 }

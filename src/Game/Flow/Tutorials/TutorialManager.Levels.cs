@@ -171,8 +171,8 @@ public sealed partial class TutorialManager
     /// <summary>A button that does not come takes the rest of its part with it: those steps lie behind it.</summary>
     private IEnumerator PointAt(string name, float patience, Pointing pointing)
     {
-        // These stand on popups that dim the screen themselves, and a chest and a new rank are shown in full light.
-        var isClaim = name is "btnClaimDW" or "ClaimItemChest" or "btnClaimReward" or "btnEvolved";
+        // These stand on popups that dim the screen themselves, and a chest is shown in full light.
+        var isClaim = name is "btnClaimDW" or "ClaimItemChest" or "btnClaimReward";
         if (isClaim) Dim(0);
         yield return Await(() => Showing(name) != null, patience);
         _endsPart = true;
