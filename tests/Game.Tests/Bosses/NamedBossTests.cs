@@ -367,6 +367,22 @@ public class NamedBossTests : GameTest
         Assert.DoesNotContain(drones, drone => drone.InPlay);
     }
 
+    [Theory]
+    [InlineData("BossCyberpunkGorilla", 6)]
+    [InlineData("BossW20", 3)]
+    public void What_is_left_of_the_gorillas_ring_when_its_time_is_up_fires_once_more_and_goes(string kind, int drones)
+    {
+        var ring = Bring<BossCyberpunkGorillaAction>(kind).bossCyberpunkGorillaLaserDroneController;
+        var last = 0;
+        foreach (var drone in ring.bossCyberpunkGorillaLaserDroneElements) drone.brxShotCtrlEndTime[0].Fired += () => last++;
+        ring.Object.Active = true;
+        ring.StartAction(drones);
+        World.Run(ring.timeCountDownAttackPlayer - 0.5f);
+        Assert.Equal((0, drones), (last, ring.bossCyberpunkGorillaLaserDroneElements.Count(drone => drone.InPlay)));
+        World.Run(1.5);
+        Assert.Equal((drones, 0), (last, ring.bossCyberpunkGorillaLaserDroneElements.Count(drone => drone.InPlay)));
+    }
+
     [Fact]
     public void The_gorillas_twin_has_no_set_piece_in_the_campaign_and_a_new_phase_ends_its_surprise()
     {
