@@ -20,6 +20,10 @@ public partial class NumbersInTextsTests
         ["chest_open_one"] = [1], ["chest_open_ten"] = [ChestPrice.Ten],
         ["booster_x2_gold"] = [CacheGameStatic.TimesOfBooster], ["booster_x2_energy"] = [CacheGameStatic.TimesOfBooster],
         ["booster_x2_gem"] = [CacheGameStatic.TimesOfBooster], ["booster_x2_card"] = [CacheGameStatic.TimesOfBooster],
+        ["des_x2_gold"] = [CacheGameStatic.TimesOfBooster], ["des_x2_energy"] = [CacheGameStatic.TimesOfBooster],
+        ["des_x2_gem"] = [CacheGameStatic.TimesOfBooster], ["des_x2_card"] = [CacheGameStatic.TimesOfBooster],
+        ["des_wish_list"] = [WishListLuckyBox.SlotsOfKind], ["wish_list_is_full"] = [WishListLuckyBox.SlotsOfKind],
+        ["m_panel_first_purchase"] = [WrapperFirstPurchase.FIRST_PURCHASE_PACK.Count],
         ["pilot_squad_hint"] = [PilotSquadSheetSource.GetDictionary().Values.Min(row => row.star), 2, 3],
 
         ["home_seven_days"] = [WrapperEvent7Days.LastDay + 1], ["chest_seven_days"] = [WrapperEvent7Days.LastDay + 1],
@@ -27,6 +31,7 @@ public partial class NumbersInTextsTests
         ["anniversary_days"] = [Anniversary4th.LoginDays], ["anniversary_about"] = [Anniversary4th.LoginDays],
         ["msg_you_can_unlock_new_exploration_level"] = [Told("server/exploration", "levelOfTwoSlots")],
 
+        ["msg_race_about"] = [DailyServer.SecondsInLobby / 60], ["msg_mode_extra_rescue"] = [Trials.Pilots],
         ["msg_tower_about"] = [ClimbTowerLeaderBoard.Floors],
         ["tower_skill_6"] = [2], ["tower_skill_9"] = [1], ["tower_skill_11"] = [2], ["tower_skill_13"] = [1], // A pair of drones; one line more.
         ["msg_pvp_competive_des"] = [PvpCompetitionData.LastSeat, PvpCompetitionInfo.Rounds], ["msg_rule_pvp_competive_1"] = [PvpCompetitionData.LastSeat],
