@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
@@ -147,6 +148,65 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(playsElsewhere, WrapperComeBack.Of(define.come_back_event_type.event_black_friday) == null);
     }
 
+    /// <summary>What was bought and taken in one year says nothing of the next.</summary>
+    [Fact]
+    public async Task A_season_that_comes_again_begins_anew()
+    {
+        await See(_meeting.Server, "all");
+        var begun = Own();
+        foreach (var parts in Repeated) Change(parts, (path, value) => path == parts.Day ? (JsonNode)TimeServer.ToDay : Taken(value));
+        Assert.DoesNotContain(Own(), season => season.Value.Length > 0 && begun[season.Key] == season.Value);
+
+        _game.Quit();
+        await _meeting.Pass(TimeSpan.FromDays(365));
+        await See(_meeting.Server, "all");
+        Assert.Empty(Own().Except(begun));
+
+        static SortedDictionary<string, string> Own()
+        {
+            var own = new SortedDictionary<string, string>(StringComparer.Ordinal);
+            foreach (var parts in Repeated)
+                Change(parts, (path, value) =>
+                {
+                    if (path != parts.Day) own[$"{parts.Event} {path}"] = value?.ToJsonString() ?? "";
+                    return value?.DeepClone();
+                });
+            return own;
+        }
+    }
+
+    /// <summary>A host hangs up on a stranger who says more.</summary>
+    [Fact]
+    public async Task Who_has_bought_and_taken_everything_is_let_in()
+    {
+        await See(_meeting.Server, "all");
+        var (luck, all) = (new Random(1), new Dictionary<string, int>());
+        for (var season = 1; season <= 8; season++)
+        {
+            foreach (var parts in OwnRecords.Known.Values) Change(parts, (_, value) => Taken(value, () => luck.Next(2)), parts.Event == "battle_pass" ? season : null);
+            OwnRecords.Note();
+        }
+        var slayer = new[] { IAPPackManager.Instance.packSupportGold, IAPPackManager.Instance.packSupportGem, IAPPackManager.Instance.packSupportEnergy };
+        Add(Belongings.Slayer, slayer);
+        Add(Belongings.Festival, Simple.Center.Instance.Get<WrapperUpgrade>()!.itemShops);
+        Add(Belongings.Tower, WrapperClimbTower.Running!.itemShopAchievement);
+        Add(Belongings.Bought, [IAPPackManager.Instance.listShopUnlockWord]);
+        Belongings.Take(all);
+        Assert.True(all.Count > 400, $"{all.Count}");
+        Assert.InRange(Wire.Write(new CSValidateToken()).Length, 20_000, new HostLimits().LongestMessageOfStranger * 3 / 4);
+
+        void Add(string topic, IEnumerable<IEnumerable<ItemShop>> tabs)
+        {
+            foreach (var (tab, packs) in tabs.Index())
+                foreach (var (place, pack) in packs.Index())
+                {
+                    all[$"{Belongings.Bought} {pack.key}"] = (int)TimeServer.ToDay;
+                    if (topic == Belongings.Bought) continue;
+                    for (var reward = 0; reward < pack.rewards.Count; reward++) all[$"{topic} {pack.rewards[0].rs} {tab} {place} {reward}"] = (int)TimeServer.ToDay;
+                }
+        }
+    }
+
     /// <summary>Whoever adds an event decides it: what is named goes with the player, and all else he earns anew on each server.</summary>
     [Fact]
     public async Task Each_event_says_what_of_it_is_the_players_own()
@@ -175,7 +235,34 @@ public sealed class BelongingsTests : IDisposable
         });
     }
 
+    /// <summary>All but what a player has once in his life.</summary>
+    private static IEnumerable<OwnParts> Repeated => OwnRecords.Known.Values.Where(parts => parts.Event is not ("first_purchase" or "seven_days"));
+
     private static WrapperEvent15Login Calendar => WrapperEvent15Login.Of(define.login_event_type.module_of_christmas)!;
+
+    /// <summary>In the save.</summary>
+    private static void Change(OwnParts parts, Func<string, JsonNode?, JsonNode?> change, int? run = null)
+    {
+        var saved = JsonNode.Parse(AntiCheat.GetString(parts.Key))!;
+        var record = (parts.Within == null ? saved : saved[parts.Within])!;
+        if (run != null) record[parts.Run] = run;
+        foreach (var path in parts.Members)
+        {
+            var names = path.Split('.');
+            var parent = names[..^1].Aggregate(record, (at, name) => at[name]!);
+            parent[names[^1]] = change(path, parent[names[^1]]);
+        }
+        AntiCheat.SetString(parts.Key, saved.ToJsonString());
+    }
+
+    private static JsonNode? Taken(JsonNode? node, Func<int>? draw = null) => node switch
+    {
+        JsonArray items => new JsonArray([.. items.Select(item => Taken(item, draw))]),
+        JsonObject members => new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, Taken(member.Value, draw)))),
+        JsonValue value when value.GetValueKind() is JsonValueKind.True or JsonValueKind.False => draw == null || draw() == 1,
+        JsonValue value when value.GetValueKind() == JsonValueKind.Number => draw?.Invoke() ?? 2,
+        _ => node?.DeepClone(),
+    };
 
     /// <summary>Whether the paid lane is his and how many rewards of the free one are claimed; then three tiers, the purchase and a claim.</summary>
     private static (Func<(bool, int)> Owned, Action Climb, Action Buy, Action<int> Claim) PassOf(string name)

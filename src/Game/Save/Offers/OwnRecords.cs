@@ -14,6 +14,9 @@ public static class OwnRecords
     /// <summary>Of a mark that is spelt out. Anybody can say one to a server.</summary>
     private const int LongestMark = 16 * 1024;
 
+    /// <summary>Of calendars: not all of them number their runs, and last year's says nothing of this one.</summary>
+    private const int MostDaysOfRun = 100;
+
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     private static readonly Lazy<Dictionary<string, OwnParts>> All =
@@ -62,7 +65,7 @@ public static class OwnRecords
     private static bool Join(OwnParts parts, JsonObject record, JsonObject own, long today)
     {
         var (mine, others) = parts.Day == null ? (0, 0) : (NumberIn(record[parts.Day]), NumberIn(own[parts.Day]));
-        if (others < mine || (parts.Day != null && others > today + TimeServer.MostDaysSetBack)) return false;
+        if (others < mine || (parts.Day != null && (others > today + TimeServer.MostDaysSetBack || others < today - MostDaysOfRun))) return false;
         var isChanged = false;
         foreach (var path in parts.Members)
         {
