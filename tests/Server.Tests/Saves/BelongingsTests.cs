@@ -135,6 +135,21 @@ public sealed class BelongingsTests : IDisposable
             EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.info.tickFree);
     }
 
+    [Fact]
+    public async Task A_day_has_one_box_for_the_first_purchase()
+    {
+        await See(_meeting.Server);
+        Boxes.AddBoxIndex(1);
+        Boxes.Claim(1, () => { });
+        Settle();
+        await See(_other);
+        Assert.Equal((2, false), (Boxes.client.boxIndex, Boxes.CanClaim(2)));
+        _game.Quit();
+        await _meeting.Pass(TimeSpan.FromDays(1));
+        await See(_other);
+        Assert.True(Boxes.CanClaim(2));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -286,6 +301,8 @@ public sealed class BelongingsTests : IDisposable
                 () => Season.UnlockAdvance(), tier => Season.ClaimBasic(tier)),
         };
     }
+
+    private static WrapperFirstPurchase Boxes => Simple.Center.Instance.Get<WrapperFirstPurchase>()!;
 
     private static HomeBattlePass Home => HomeBattlePass.Current!;
 

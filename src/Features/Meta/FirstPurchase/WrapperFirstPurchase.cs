@@ -12,8 +12,9 @@ public sealed class WrapperFirstPurchase
     public const string Entry = "FirstPurchase";
     private const int SequenceOfStranger = -2;
 
-    /// <summary>The boxes are there once, whichever server counts them.</summary>
-    public static readonly OwnParts OwnPart = new("first_purchase", nameof(FirstPurchaseClient), nameof(FirstPurchaseClient.boxIndex));
+    /// <summary>The boxes are there once, and one a day, whichever server counts them.</summary>
+    public static readonly OwnParts OwnPart =
+        new("first_purchase", nameof(FirstPurchaseClient), nameof(FirstPurchaseClient.boxIndex), nameof(FirstPurchaseClient.dayStart));
 
     public static IReadOnlyList<RewardInfo[]> FIRST_PURCHASE_PACK { get; } =
     [
