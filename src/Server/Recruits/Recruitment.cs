@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 
 namespace Quorvel.Server;
 
@@ -40,8 +41,10 @@ public sealed class Recruitment : Feature
         var isNewWeek = Period.Weekly.IsOver(givenIn, Server.Now);
         if (isNewWeek)
         {
+            // He may have had it on another server.
+            isNewWeek = !Server.Get<BroughtAlong>().Join(player, Belongings.Recruit, [], Period.Weekly.StartOf(week)).Contains(WrapperRecruitPilot.Free);
             // It counts as a change, so a game that never hears this message gets its recruit at the next login.
-            (record.numRecruitFree, record.sequence) = (1, record.sequence + 1);
+            (record.numRecruitFree, record.sequence) = (isNewWeek ? 1 : 0, record.sequence + 1);
             Write(player, week, record);
         }
 

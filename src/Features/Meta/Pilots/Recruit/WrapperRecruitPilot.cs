@@ -8,7 +8,10 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
 {
     public const string EndOfFeatured = "end_in", NextFree = "end_in_reward";
 
-    private const string SaveKey = "RecruitPilotClient", FreeMark = $"{Belongings.Recruit} free";
+    /// <summary>The week's, among what the player has taken.</summary>
+    public const string Free = "free";
+
+    private const string SaveKey = "RecruitPilotClient", FreeMark = $"{Belongings.Recruit} {Free}";
     private const int DaysPerWeek = 7;
 
     private readonly StringBuilder _builder = new();
