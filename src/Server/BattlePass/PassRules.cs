@@ -77,8 +77,16 @@ public abstract class PassRules : RowRules
             Row.Name, run);
     }
 
-    /// <summary>The player's game hears what it counts as taken from now on.</summary>
-    protected virtual void Tell(EventEntry entry) => Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record);
+    /// <summary>The letter is claimed, and never owed again.</summary>
+    internal void OnClaimed(long player, long run)
+    {
+        var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
+        Server.Get<BroughtAlong>().Tell(player, Row.Name, entry.RunTold, entry.Record, isInLetter: false);
+    }
+
+    /// <summary>The player's game hears what no other server pays from now on.</summary>
+    protected virtual void Tell(EventEntry entry) =>
+        Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record, isInLetter: true);
 
     /// <summary>Marks them as claimed.</summary>
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);

@@ -156,6 +156,13 @@ public sealed partial class EventCalendar : Feature
             if (EntryOf(row, player) is { } entry) rules.OnGift(entry, (ItemTypeEnum)item, amount);
     }
 
+    internal void OnLetterClaimed(long player, long? mail)
+    {
+        foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1", row => (row.GetString(0), row.GetInt64(1)),
+            player, mail))
+            if (_rows.Find(row => row.Name == name) is { } ended) (RulesOf(ended) as PassRules)?.OnClaimed(player, run);
+    }
+
     internal void OnLanguage(long player)
     {
         foreach (var rules in _rules.Values) rules.OnLanguage(player);

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Save;
@@ -10,6 +12,9 @@ namespace Quorvel.Server;
 /// </summary>
 public sealed class BroughtAlong : Feature
 {
+    /// <summary>By which the player's marks name this server. Other servers read them, and must not be able to pass for it.</summary>
+    private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
+
     /// <summary>What the server knows of it, and what the player has brought.</summary>
     /// <param name="topic">One of those that <see cref="Belongings"/> names.</param>
     /// <param name="from">Where it begins anew each season, week or day: only what is from that time on.</param>
@@ -38,7 +43,7 @@ public sealed class BroughtAlong : Feature
     /// <summary>What he has bought and taken in this run on other servers, into his record.</summary>
     internal void Join(long player, string name, long run, JsonObject record)
     {
-        if (BroughtBy(player) is { } brought) _ = OwnRecords.Join(name, run, record, brought.Keys, DayOf(Server.Now));
+        if (BroughtBy(player) is { } brought) _ = OwnRecords.Join(name, run, record, brought.Keys, DayOf(Server.Now), Here);
     }
 
     /// <summary>The same for what is no record of the calendar.</summary>
@@ -50,9 +55,10 @@ public sealed class BroughtAlong : Feature
     }
 
     /// <summary>What was paid here without the game's doing, so that no other server does it too.</summary>
-    internal void Tell(long player, string name, long run, JsonObject record)
+    /// <param name="isInLetter">It is claimed later. Until then this server pays it again if its store comes back from a backup, and the letter does not.</param>
+    internal void Tell(long player, string name, long run, JsonObject record, bool isInLetter)
     {
-        if (OwnRecords.MarkOf(name, run, record) is { } mark)
+        if (OwnRecords.MarkOf(name, run, record, isInLetter ? Here : null) is { } mark)
             Server.Push(player, new SCBelongings { belongings = new() { [mark] = DayOf(Server.Now) } });
     }
 

@@ -109,6 +109,30 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    /// <summary>A letter that waited when its server's store was lost comes again, and one that was claimed does not.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_a_pass_has_mailed_is_paid_once_by_a_server_that_was_restored(bool isClaimed)
+    {
+        await See(_meeting.Server, "christmas_season");
+        var pass = PassOf("christmas_season");
+        pass.Climb();
+        pass.Claim(0);
+        Settle();
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        await _meeting.Pass(TimeSpan.FromDays(60));
+        var mailed = await MailedBy(_meeting.Server, isClaimed);
+        Assert.NotEqual("", mailed);
+        Assert.Equal("", await MailedBy(_other));
+        _game.Quit();
+        await _meeting.Restart(meanwhile: () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        Assert.Equal(isClaimed ? "" : mailed, await MailedBy(_meeting.Server));
+        Assert.Equal("", await MailedBy(_other));
+    }
+
     [Fact]
     public async Task What_is_free_once_is_free_on_one_server()
     {
@@ -310,14 +334,18 @@ public sealed class BelongingsTests : IDisposable
 
     private static SeasonEvent Season => Simple.Center.Instance.All<SeasonEvent>().Single();
 
-    private async Task<string> MailedBy(GameServer server)
+    private async Task<string> MailedBy(GameServer server, bool isClaimed = false)
     {
         await server.Tick();
         await See(server);
         var mails = "";
-        await server.Do(() => mails = string.Join("; ", server.Get<MailBox>().Fetch(Player)
-            .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal))
-            .SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}")));
+        await server.Do(() =>
+        {
+            var letters = server.Get<MailBox>().Fetch(Player).FindAll(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal));
+            mails = string.Join("; ", letters.SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}"));
+            if (isClaimed) letters.ForEach(mail => server.Get<MailBox>().Claim(Player, mail.id));
+        });
+        Settle();
         return mails;
     }
 

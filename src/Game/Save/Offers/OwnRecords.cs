@@ -17,6 +17,8 @@ public static class OwnRecords
     /// <summary>Of calendars: not all of them number their runs, and last year's says nothing of this one.</summary>
     private const int MostDaysOfRun = 100;
 
+    private const char Mailed = '@';
+
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     private static readonly Lazy<Dictionary<string, OwnParts>> All =
@@ -45,21 +47,27 @@ public static class OwnRecords
     }
 
     /// <summary>None while nothing of it is bought or taken.</summary>
-    public static string? MarkOf(string name, long run, JsonObject record)
+    /// <param name="mailedBy">The server whose letter holds some of it, until that is claimed: no other one owes it, but this one does.</param>
+    public static string? MarkOf(string name, long run, JsonObject record, string? mailedBy = null)
     {
         if (!All.Value.TryGetValue(name, out var parts)) return null;
         var own = new JsonObject(parts.Members.Select(path => KeyValuePair.Create(path, At(record, path)?.DeepClone())));
-        return IsBlank(own) ? null : StartOf(name, run) + Pack(own);
+        return IsBlank(own) ? null : StartOf(mailedBy == null ? name : name + Mailed + mailedBy, run) + Pack(own);
     }
 
     /// <summary>Puts what the marks say of this run into the record. False when it knew all of it.</summary>
-    public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today)
+    /// <param name="server">Who asks. Its own letters are no news to it, unless it has lost them with its store.</param>
+    public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today, string? server = null)
     {
         if (!All.Value.TryGetValue(name, out var parts)) return false;
-        var (start, isChanged) = (StartOf(name, run), false);
-        foreach (var mark in marks.Where(mark => mark.StartsWith(start, StringComparison.Ordinal)))
-            if (Unpack(mark[start.Length..]) is { } own) isChanged |= Join(parts, record, own, today);
+        var (start, mailed, isChanged) = (StartOf(name, run), $"{Belongings.Season} {name}{Mailed}", false);
+        foreach (var mark in marks)
+            if ((mark.StartsWith(start, StringComparison.Ordinal) || IsOthersLetter(mark)) && Unpack(mark[(mark.LastIndexOf(' ') + 1)..]) is { } own)
+                isChanged |= Join(parts, record, own, today);
         return isChanged;
+
+        bool IsOthersLetter(string mark) => server != null && mark.StartsWith(mailed, StringComparison.Ordinal)
+            && mark[mailed.Length..].Split(' ') is [var sender, var number, _] && sender != server && number == $"{run}";
     }
 
     private static bool Join(OwnParts parts, JsonObject record, JsonObject own, long today)
