@@ -23,6 +23,23 @@ public sealed class VideoBoxTests : LevelTest
     }
 
     [Fact]
+    public void A_found_box_leaves_the_result_alone_until_the_player_goes_on()
+    {
+        CacheGame.SetMaxLevel(Normal, 12);
+        _ = OfferWatch.Instance;
+        Open(level: 12);
+        RemoteConfigManager.Config.testBoxAds = 2;
+        PUController.Instance.listBoxAds.Add(new RewardInfo(ItemTypeEnum.BoxAds, 1));
+        Win();
+        World.Run(15);
+        Assert.IsType<PopupGameComplete>(PopupStack.Peek()).ButtonNextLevel();
+        World.Run(1);
+        Assert.IsType<PopupShowBoxAds>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(1);
+        Assert.True(MainScene.Instance is not { IsLeaving: false });
+    }
+
+    [Fact]
     public void Two_boxes_make_one_offer_and_then_the_way_leads_home()
     {
         Open();
