@@ -3,25 +3,13 @@ namespace Quorvel.Game.Meta;
 /// <summary>The way to the next VIP level, atop the shop.</summary>
 public sealed class PanelVipInShop : Behaviour
 {
-    private const float ShiftBesideArrow = 48, ScaleBesideArrow = 0.85f;
-
     private const string Badge = "UI5_VipSys_IconProgress_";
 
     public Label lNotVip = null!, lMorePoints = null!, lProgressBar = null!;
     public Picture sLeftIcon = null!, sRightIcon = null!, sProgressBar = null!;
 
     /// <summary>Set by a shop that was opened from the currency bar, and so lies on a layer of its own.</summary>
-    public int? layerFromCurrencyBar
-    {
-        get;
-        set
-        {
-            field = value;
-            // The way back stands at its left.
-            (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition with { X = value == null ? 0 : ShiftBesideArrow },
-                new Vector2(value == null ? 1 : ScaleBesideArrow));
-        }
-    }
+    public int? layerFromCurrencyBar { get; set; }
 
     protected override void OnWake() => Listen(nameof(EventName.ChangeProperties.ChangeVipPoint), _ => OnChangeVipPoint());
 
