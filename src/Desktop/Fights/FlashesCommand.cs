@@ -4,7 +4,7 @@ using Quorvel.Game.Bosses;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// Films the end of every ruler, of some bosses, or anything that the gallery knows, and fails where more flashes within a second than eyes should be shown.
+/// Films the end of every boss, of some, or anything that the gallery knows, and fails where more flashes within a second than eyes should be shown.
 /// </summary>
 public sealed class FlashesCommand : ICommand
 {
@@ -18,7 +18,7 @@ public sealed class FlashesCommand : ICommand
     private static readonly Option<string> Exhibit = CommandLine.Text("--exhibit", "What the gallery shows by that name instead");
     private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: for so long", 5d);
 
-    public Command Words => new("flashes", "Films the end of every ruler, and fails where more flashes than eyes should bear")
+    public Command Words => new("flashes", "Films the end of every boss, and fails where more flashes than eyes should bear")
     {
         Bosses, Whole, Exhibit, Seconds, WindowOptions.ShotsFolder,
     };
@@ -31,7 +31,7 @@ public sealed class FlashesCommand : ICommand
         Fonts.Current = new SkiaFont();
         using var film = window.Film(Width, Height);
         var (harmful, filmed) = (0, 0);
-        foreach (var name in exhibit != null ? [exhibit] : bosses.Length > 0 ? bosses : Rulers())
+        foreach (var name in exhibit != null ? [exhibit] : bosses.Length > 0 ? bosses : BossStage.Kinds)
         {
             var (meter, worst) = (new FlashMeter(Width, Height), new WorstSecond(Width, Height));
             Rng.Play.Seed(1);
@@ -55,9 +55,6 @@ public sealed class FlashesCommand : ICommand
         Console.WriteLine($"{filmed} filmed, {harmful} with a fault");
         return harmful;
     }
-
-    private static string[] Rulers() =>
-        [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).SelectMany(world => Difficulty.All.Select(WorldRecipe.Of(world).BossOn)).Distinct()];
 
     private static string? Film(string name, double seconds, Action look)
     {
