@@ -26,7 +26,9 @@ public class HouseCreditTests : LevelTest
     public void What_a_side_mode_brings_lies_over_no_result_and_is_told_at_home()
     {
         ((HouseStore)Outside.Services.Store).IsFree = false;
+        OrrinCacheGame.SyncEngine([.. Enumerable.Range(1, 100).Select(place => $"4_1_1_{place}_1")], EngineTypeEnum.MainGunDamage);
         Open(GameContext.ModeGamePlay.EndLess);
+        BattleLoot.Current.TakeEngine(new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage));
         Session.levelManagerNew!.EndLevel(false);
         World.Run(3);
         var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
@@ -39,6 +41,8 @@ public class HouseCreditTests : LevelTest
             World.Run(1);
         }
         World.Run(1);
+        Assert.StartsWith("Inventory full", Notifier.Instance!.lNotification.Text);
+        World.Run(5);
         Assert.Equal("Shop credit +¤0.30", Notifier.Instance!.lNotification.Text);
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
@@ -123,10 +121,7 @@ public sealed partial class MainScene
         HouseCreditEarned = HouseCredit.Balance - credit;
         // The campaign's result has a place for it. Others would be covered: there it is told at home.
         if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign)
-        {
-            var earned = $"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}";
-            _ = Chain.StartLasting().Play(UntilHomeIsBare()).Call(() => Notifier.Tell(earned, clickSuccess: true));
-        }
+            Notifier.TellAtHome($"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}", clickSuccess: true);
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
         PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");
@@ -137,12 +132,6 @@ public sealed partial class MainScene
     {
         BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
         Rules.Settle();
-    }
-
-    /// <summary>Some modes show their result only at home.</summary>
-    private static IEnumerator UntilHomeIsBare()
-    {
-        while (!PopupStack.IsTopType(typeof(PopupHome)) || LoadingSceneManager.IsCovering || Notifier.Instance is null or { Showing: true }) yield return null;
     }
 
     private void BankLoot()

@@ -37,8 +37,9 @@ public static class EngineWorkshop
             Purse.Gold.Add(gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine);
         });
         PelloGeneralExtension.LogResourceEngine([sold], FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
-        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false,
-            SecondsOfWarning);
+        var told = ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]);
+        if (MainScene.Instance != null) Notifier.TellAtHome(told, clickSuccess: false, SecondsOfWarning);
+        else Notifier.Tell(told, clickSuccess: false, SecondsOfWarning);
     }
 
     public static HangarPrice PriceOfStar(int star)

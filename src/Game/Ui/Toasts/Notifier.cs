@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Ui;
 
 /// <summary>A short message that slides up and needs no answer. One at a time; others are dropped.</summary>
@@ -27,6 +29,10 @@ public sealed class Notifier : Behaviour
     public static void Tell(string text, bool clickSuccess, float showTime = 2, float delayTime = 0.1f) =>
         Instance?.ShowNotification(text, clickSuccess, showTime, delayTime);
 
+    /// <summary>The same once nothing lies open over home. What a fight brings by the way would cover its result.</summary>
+    public static void TellAtHome(string text, bool clickSuccess, float showTime = 2) =>
+        _ = Chain.StartLasting().Play(UntilHomeIsBare()).Call(() => Tell(text, clickSuccess, showTime));
+
     public void ShowNotification(string text, bool clickSuccess, float showTime, float delayTime)
     {
         if (Showing) return;
@@ -45,6 +51,11 @@ public sealed class Notifier : Behaviour
     public void OnCompleted()
     {
         if (sBG.Alive()) sBG.Object.Active = false;
+    }
+
+    private static IEnumerator UntilHomeIsBare()
+    {
+        while (!PopupStack.IsTopType(typeof(PopupHome)) || LoadingSceneManager.IsCovering || Instance is null or { Showing: true }) yield return null;
     }
 
     protected override void OnWake()
