@@ -6,6 +6,10 @@ namespace Quorvel.Game.Flow;
 public sealed class FxWaveInGameController : Behaviour
 {
     private const float LongStay = 1.9f;
+
+    /// <summary>Until the result comes. The sky that the ship has left would be empty.</summary>
+    private const float StayOfVictory = 5;
+
     private const float FirstScale = 1.5f, LastScale = 1.12f;
     private const float SecondsToRest = 0.25f;
 
@@ -78,7 +82,7 @@ public sealed class FxWaveInGameController : Behaviour
         _look = null;
     }
 
-    public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber, LongStay);
+    public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber, StayOfVictory);
 
     public void TellDefeat() => Show(defeat, ScriptLocalization.defeat, Pale, Wine, LongStay);
 
