@@ -9,7 +9,7 @@ namespace Quorvel.Desktop;
 public sealed class PagesCommand : ICommand
 {
     private const int Columns = 8, Rows = 3, StepsASecond = 60;
-    private const double SecondsToSettle = 2;
+    private const double SecondsToSettle = 2, SecondsOfResult = 4, MostSecondsToSettle = 12;
 
     /// <summary>A level's result comes after its end, and a war's page after the server's answer.</summary>
     private const int MostSecondsToCome = 15;
@@ -85,12 +85,22 @@ public sealed class PagesCommand : ICommand
             catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
             if (!isKnown) return;
             for (var waited = 0; waited < MostSecondsToCome && !IsThere(page); waited++) hand.Wait(1);
-            hand.Wait(SecondsToSettle);
+            WaitForLastButton(hand);
             if (!IsThere(page)) return;
             window.SavePicture(FileOf(page));
             _shown.Add(page);
         }
     }
+
+    /// <summary>What is won comes piece by piece, and the way on after it.</summary>
+    private static void WaitForLastButton(PlayerHand hand)
+    {
+        var until = Time.RealNow + MostSecondsToSettle;
+        for (var (before, now) = (-1, Buttons); (before != now || now == 0) && Time.RealNow < until; (before, now) = (now, Buttons))
+            hand.Wait(Glance.Top is IConfirm ? SecondsOfResult : SecondsToSettle);
+    }
+
+    private static int Buttons => new Glance().Controls.Count;
 
     private static bool IsThere(Type page) => ServiceWindow.Asking is { } above
         ? above.GetType() == page : Glance.Top?.GetType() == page || new Glance().Pages.Contains(page.Name);

@@ -14,6 +14,7 @@ public sealed class DuckRaceExhibits : IExhibitFamily
             [nameof(PopupDuckRaceBuy)] => () => DuckRaceUIManager.Popup<PopupDuckRaceBuy>().ShowPopup(),
             [nameof(Popup_Event_DuckRace_Mission)] => () => DuckRaceUIManager.Popup<Popup_Event_DuckRace_Mission>().ShowPopup(),
             [nameof(PopupDuckRaceRevival)] => () => Messages.Send(RaceNews.PrepareOver),
+            [nameof(Popup_Event_DuckRace_Leaderboard)] => ShowBoard,
             [nameof(PopupDuckRaceLose)] => () => DuckRaceUIManager.Popup<PopupDuckRaceLose>().SetScore(3480).ShowPopup(),
             _ => null,
         };
@@ -31,6 +32,14 @@ public sealed class DuckRaceExhibits : IExhibitFamily
         wrapper.UpdateChestRace((int)ModeDifficult.Easy, 0);
         Chain.StartLasting().Play(AtTheRiver(then));
         return true;
+    }
+
+    private static void ShowBoard()
+    {
+        const LeaderboardType Day = LeaderboardType.duck_race_easy_day;
+        var board = DuckRaceUIManager.Popup<Popup_Event_DuckRace_Leaderboard>();
+        board.SetTypeLeaderboard((int)Day, WrapperDuckRace.GetTag("end_in")).ShowPopup();
+        board.Delay(0.4f, () => LeaderboardExhibits.Filled(new SCDuckRaceLeaderboard(), Day).OnData(), Clock.Real);
     }
 
     private static System.Collections.IEnumerator AtTheRiver(Action then)

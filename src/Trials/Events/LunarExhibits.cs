@@ -58,12 +58,17 @@ public sealed class LunarExhibits : IExhibitFamily
         show();
     }
 
-    private static void Start() => WrapperLNY.FakeSc(fresh => fresh with
+    private static void Start()
     {
-        forceUpdate = true, endDate = "15/02/2027", lastDayLogin = (int)TimeServer.ToDay, level = 3, tier = 3, envelopes = 160, blossom = 4, ticket = 12,
-        basicsReceived = ChristmasExhibits.Claimed(1),
-        progressMission = [1, 3, 240, 0, 0, 0], progressAchievement = [2, 900, 14, 0, 9],
-    });
+        // Of both events the one that was looked at last would count.
+        Center.Instance.Remove<WrapperLunar>();
+        WrapperLNY.FakeSc(fresh => fresh with
+        {
+            forceUpdate = true, endDate = "15/02/2027", lastDayLogin = (int)TimeServer.ToDay, level = 3, tier = 3, envelopes = 160, blossom = 4, ticket = 12,
+            basicsReceived = ChristmasExhibits.Claimed(1),
+            progressMission = [1, 3, 240, 0, 0, 0], progressAchievement = [2, 900, 14, 0, 9],
+        });
+    }
 
     private static void StartLogin() => new SCEventLogin7
     {

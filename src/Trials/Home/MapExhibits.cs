@@ -2,7 +2,7 @@ namespace Quorvel.Game.Flow;
 
 /// <summary>
 /// The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars"; "MapWorld13" is a
-/// world on its fifth level.
+/// world on its fifth level. PopupStarChest has the chests of one.
 /// </summary>
 public sealed class MapExhibits : IExhibitFamily
 {
@@ -11,6 +11,13 @@ public sealed class MapExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
+        if (name == nameof(PopupStarChest))
+        {
+            PlayUpTo(25);
+            PopupRoom.Open().GetPopup<PopupStarChest>()!.SetDataStar(32, 7, 3).ShowPopup();
+            return true;
+        }
+
         if (!name.StartsWith(LongMap, StringComparison.Ordinal) && !name.StartsWith(MapWorld, StringComparison.Ordinal)
             && name is not ("LevelList" or "MapRanks" or "MapModes" or "MapStars")) return false;
         var level = int.TryParse(string.Concat(name.Where(char.IsDigit)), out var asked) ? asked : 25;

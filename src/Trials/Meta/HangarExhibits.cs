@@ -3,8 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
 /// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade",
-/// "-Fuse", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for ships and
-/// wings. The inventory's empty pages answer to their own names.
+/// "-Fuse", "-Pay", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for
+/// ships and wings. The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {
@@ -15,7 +15,7 @@ public sealed class HangarExhibits : IExhibitFamily
         [nameof(PopupEvolve)] = "Evolve", [nameof(PopupLabTier2)] = "Lab", [nameof(PopupEvolveSuccess)] = "Success", [nameof(PopupInfoPower)] = "Power",
         [nameof(PopupInfoPowerDetail)] = "PowerDetail", [nameof(PopupUpgradeEngine)] = "Upgrade", [nameof(PopupFuseEngine)] = "Fuse",
         [nameof(PopupReceivedEngine)] = "Received", [nameof(PopupSelectEngine)] = "Choose", [nameof(PopupEngineReward)] = "Reward",
-        [nameof(PopupPowerup)] = "Powerups", [nameof(PopupArchiveSellItem)] = "Sell",
+        [nameof(PopupPowerup)] = "Powerups", [nameof(PopupArchiveSellItem)] = "Sell", [nameof(PopupConfirmPayEngine)] = "Pay",
     };
 
     private static BaseEngine Fitted => EngineWorkshop.Owned(EngineTypeEnum.MainGunDamage)[0];
@@ -91,6 +91,7 @@ public sealed class HangarExhibits : IExhibitFamily
             case "PowerDetail": room.GetPopup<PopupInfoPowerDetail>()!.SetData(power, 1, PowerParts.DisplayScale).ShowPopup(); break;
             case "Upgrade": room.GetPopup<PopupUpgradeEngine>()!.ShowPopup(Fitted, null); break;
             case "Fuse": room.GetPopup<PopupFuseEngine>()!.ShowPopup(Fitted, null); break;
+            case "Pay": Pay(room); break;
             case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
             case "Archive" or nameof(EngineArchive): room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
             case nameof(GeneralArchive): room.GetPopup<PopupArchive>()!.ShowGeneralArchive().ShowPopup(); break;
@@ -110,6 +111,15 @@ public sealed class HangarExhibits : IExhibitFamily
         var shelf = kind switch { "Ships" => HangarShelf.Ships, "Drones" => HangarShelf.Drones, "Wings" => HangarShelf.Wings, _ => null };
         if (shelf != null) room.GetPopup<PopupEvolveSuccess>()!.Show(shelf, type, rank.ToStar(), PopupEvolveSuccess.CongraType.NewRank);
         return shelf != null;
+    }
+
+    private static void Pay(PopupRoom room)
+    {
+        var workshop = room.GetPopup<PopupUpgradeEngine>()!;
+        workshop.ShowPopup(Fitted, null);
+        var spent = workshop.inventory.Items.Take(3).ToArray();
+        room.GetPopup<PopupConfirmPayEngine>()!.Set(spent, EngineWorkshop.PriceOfStar(Fitted.StarLevel + 1), PopupConfirmPayEngine.Type.upgrade_popup,
+            EngineWorkshop.ChanceOf(Fitted, [.. spent.Select(one => one.Data)])).ShowPopup();
     }
 
     private static void Sell(PopupRoom room)

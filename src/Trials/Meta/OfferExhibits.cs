@@ -9,6 +9,7 @@ public sealed class OfferExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
+        if (name == nameof(PopupRoyaltyVer2)) name = "OfferRoyalty";
         if (name is not ("Offers" or "OfferRoyalty" or "OfferDialog" or "OfferDialogShort")) return false;
         var room = PopupRoom.Open();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);

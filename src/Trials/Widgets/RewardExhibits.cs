@@ -50,6 +50,7 @@ public sealed class RewardExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
+        if (name == nameof(PopupRewardItem)) name = "Reward6";
         if (Numbered(name, "RewardKinds") is { } page)
         {
             ShowKinds(page);
