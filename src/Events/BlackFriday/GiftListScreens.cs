@@ -117,6 +117,8 @@ public sealed class ILBlackGift_2021 : AQItem
     /// <summary>Fewer things are shown larger.</summary>
     private const float SizeOfOne = 2, SizeOfTwo = 1.5f;
 
+    private const float Middle = 62, AboveChoice = 80;
+
     private BlackGift _gift = new();
     private List<RewardInfo> _granted = [];
     private int _list, _choice = -1;
@@ -144,7 +146,8 @@ public sealed class ILBlackGift_2021 : AQItem
         (gLock.Active, btnSelectCard.Active, gCard.Active) = (isLocked, _choice >= 0 && !isLocked, false);
         bg.Sprite = ProductId.Length == 0 ? "UI5_Event_BlackFriday_ItemBG" : "UI5_Event_BlackFriday_ItemBG2";
         ShowRewards();
-        things.LocalScale = new(_granted.Count switch { 1 => SizeOfOne, 2 => SizeOfTwo, _ => 1 });
+        (things.LocalScale, things.LocalPosition) = (new(_granted.Count switch { 1 => SizeOfOne, 2 => SizeOfTwo, _ => 1 }),
+            new(0, btnSelectCard.Active ? AboveChoice : Middle));
         ShowPrice();
     }
 

@@ -35,7 +35,7 @@ public sealed class Popup_Exploration_CenterInfo : SimplePopup<Popup_Exploration
             ExplorationCenter.Known?.scFriendPoint is { } points ? TodayFriendPoint.RuleOf(points) : "",
             ScriptLocalization.msg_you_can_spend_co_op_point,
         ];
-        foreach (var (i, text) in texts.Index()) rules[i].Text = text;
+        foreach (var (i, text) in texts.Index()) (rules[i].Text, rules[i].Object.Parent!.Active) = (text, text.Length > 0);
     }
 }
 

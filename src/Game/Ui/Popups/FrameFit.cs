@@ -6,7 +6,7 @@ public sealed class FrameFit : Behaviour
     /// <summary>A table or grid that grows with what it holds.</summary>
     public Widget? Content;
 
-    /// <summary>Or a list with all its rows.</summary>
+    /// <summary>Or a list with all its rows, while it is shown.</summary>
     public PooledList? List;
 
     /// <summary>What the frame needs besides: its title, its buttons.</summary>
@@ -21,7 +21,7 @@ public sealed class FrameFit : Behaviour
 
     protected override void OnLateUpdate()
     {
-        var height = Math.Clamp((List?.Length ?? Content?.Size.Y ?? 0) + Around, Lowest, Highest);
+        var height = Math.Clamp((List is { InPlay: true } ? List.Length : Content?.Size.Y ?? 0) + Around, Lowest, Highest);
         if (height != _frame.Size.Y) _frame.Size = _frame.Size with { Y = height };
     }
 }
