@@ -9,16 +9,17 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The tower beyond its record: who owns which lane, what he has claimed, his map, and his score on the board.</summary>
-public sealed class TowerRules : PassRules
+public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
 {
     private const string Keys = "climb_tower_";
     private const int Difficulties = ModeScreens.Difficulties, Floors = ClimbTowerLeaderBoard.Floors;
 
     private Settings Track => field ??= Row.settings?.Deserialize<Settings>(Wire.Options) ?? new();
 
-    /// <summary>All that there is: a game may name anything.</summary>
-    private HashSet<string> Offers => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab => Track.lanes.Select((_, lane) => KeyOf(tab, lane)))];
-    private HashSet<string> Prizes => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab =>
+    protected override HashSet<string> Offers => field ??=
+        [.. Enumerable.Range(0, Difficulties).SelectMany(tab => Track.lanes.Select((_, lane) => KeyOf(tab, lane)))];
+
+    protected override HashSet<string> Prizes => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab =>
         Track.lanes.SelectMany((_, lane) => Track.listScore.Select((_, group) => MarkOf(tab, lane, group))))];
 
     public override IEnumerable<Handler> Handlers() =>
@@ -48,10 +49,6 @@ public sealed class TowerRules : PassRules
         Server.Get<EventBoards>().Post(Server.Get<EventCalendar>().BoardRunOf(entry.Run, (int)LeaderboardType.EVENT_CLIMBTOWER), entry.Player, medal);
     }
 
-    protected override bool IsClaimedByGame => false;
-
-    protected override void Tell(EventEntry entry) => KeptOf(entry);
-
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         var kept = KeptOf(entry);
@@ -72,18 +69,6 @@ public sealed class TowerRules : PassRules
     private static string MarkOf(int tab, int lane, int group) => $"{tab}_{lane}_{group}";
 
     private static long BestFloor(EventEntry entry, int tab) => Math.Min(Floors, entry.Record.NumberAt($"maxFloor[{tab}]") ?? 0);
-
-    /// <summary>What he has bought and claimed on other servers counts here too.</summary>
-    private Kept KeptOf(EventEntry entry)
-    {
-        var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
-        var known = kept.owned.Count + kept.claimed.Count;
-        kept.owned.UnionWith(along.Join(entry, Belongings.Bought, kept.owned).Where(Offers.Contains));
-        kept.claimed.UnionWith(along.Join(entry, Belongings.Tower, kept.claimed).Where(Prizes.Contains));
-        // The game says it until it asks here.
-        if (kept.owned.Count + kept.claimed.Count > known) entry.Keep(kept);
-        return kept;
-    }
 
     private ItemShop Stamped(Kept kept, int tab, int lane) => new()
     {
@@ -134,11 +119,12 @@ public sealed class TowerRules : PassRules
         public QuibCacheGame.ClientMapData? client { get; set; }
     }
 
-    /// <summary>It goes with the event's run.</summary>
-    private sealed class Kept
+    public sealed class Kept : OwnedLanes
     {
-        public HashSet<string> owned = [], claimed = [];
+        public HashSet<string> owned = [];
         public QuibCacheGame.ClientMapData? map;
+
+        internal override HashSet<string> Lanes => owned;
 
         public bool Owns(int tab, int lane) => lane == 0 || owned.Contains(KeyOf(tab, lane));
     }

@@ -40,6 +40,15 @@ public sealed class BroughtAlong : Feature
     internal HashSet<string> Join(EventEntry entry, string topic, IEnumerable<string> known) =>
         Join(entry.Player, topic, known, entry.Run.Start, entry.Run.ClaimEnd <= Server.Now ? entry.Run.ClaimEnd.AddTicks(-1) : null);
 
+    /// <summary>Adds what he has bought or taken in this run on other servers. False when all of it was known here.</summary>
+    /// <param name="all">There is no more: a game may name anything.</param>
+    internal bool TakeIn(EventEntry entry, string topic, HashSet<string> known, HashSet<string> all)
+    {
+        var count = known.Count;
+        known.UnionWith(Join(entry, topic, known).Where(all.Contains));
+        return known.Count > count;
+    }
+
     /// <summary>What he has bought and taken in this run on other servers, into his record.</summary>
     internal void Join(long player, string name, long run, JsonObject record)
     {

@@ -9,15 +9,15 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The upgrade event: pays each refund once, knows who owns which pack, and keeps the shop's hours.</summary>
-public sealed class UpgradeRules : PassRules
+public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Festival)
 {
     private const string Keys = "upgrade_refund_";
 
     private Settings _settings = null!;
 
-    /// <summary>All that there is: a game may name anything.</summary>
-    private HashSet<string> Offers => field ??= [.. _settings.tabs.SelectMany((_, tab) => _settings.packs.Select(pack => KeyOf(tab, pack)))];
-    private HashSet<string> Refunds => field ??= [.. _settings.tabs.SelectMany((ladder, tab) =>
+    protected override HashSet<string> Offers => field ??= [.. _settings.tabs.SelectMany((_, tab) => _settings.packs.Select(pack => KeyOf(tab, pack)))];
+
+    protected override HashSet<string> Prizes => field ??= [.. _settings.tabs.SelectMany((ladder, tab) =>
         _settings.packs.SelectMany((_, pack) => ladder.scores.Select((_, row) => MarkOf(tab, pack, row))))];
 
     public override IEnumerable<Handler> Handlers()
@@ -65,10 +65,6 @@ public sealed class UpgradeRules : PassRules
     /// <summary>A grown ship's level, or its stars.</summary>
     internal static int MostOf(int tab) => tab % 2 == 0 ? HangarShelf.Ships.HighestLevelAt(Rank.X6) : (int)Rank.X6 + 1;
 
-    protected override bool IsClaimedByGame => false;
-
-    protected override void Tell(EventEntry entry) => KeptOf(entry);
-
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         // Read once: a host ends the event for all its players in one go.
@@ -85,18 +81,6 @@ public sealed class UpgradeRules : PassRules
     private static string KeyOf(int tab, Pack pack) => FormattableString.Invariant($"{Keys}{tab}_{pack.name}");
 
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
-
-    /// <summary>What he has bought and claimed on other servers counts here too.</summary>
-    private Kept KeptOf(EventEntry entry)
-    {
-        var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
-        var known = kept.bought.Count + kept.claimed.Count;
-        kept.bought.UnionWith(along.Join(entry, Belongings.Bought, kept.bought).Where(Offers.Contains));
-        kept.claimed.UnionWith(along.Join(entry, Belongings.Festival, kept.claimed).Where(Refunds.Contains));
-        // The game says it until it asks here.
-        if (kept.bought.Count + kept.claimed.Count > known) entry.Keep(kept);
-        return kept;
-    }
 
     private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
     {
@@ -161,10 +145,12 @@ public sealed class UpgradeRules : PassRules
         public int times;
     }
 
-    public sealed class Kept
+    public sealed class Kept : OwnedLanes
     {
-        public HashSet<string> claimed = [], bought = [];
+        public HashSet<string> bought = [];
         public int toldPeriod, resetPeriod;
+
+        internal override HashSet<string> Lanes => bought;
 
         public bool Owns(int tab, int place, Pack pack) => place == 0 || bought.Contains(KeyOf(tab, pack));
     }

@@ -65,6 +65,30 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
+    /// <summary>What a game names that nobody sells is kept by no server.</summary>
+    [Theory]
+    [InlineData(Belongings.Festival, "upgrade", "upgrade_refund_0_none")]
+    [InlineData(Belongings.Tower, "climb_tower", "climb_tower_0_99")]
+    public async Task What_is_left_in_the_lanes_at_their_end_is_mailed_by_one_server(string kind, string name, string unknown)
+    {
+        await Visit(_meeting.Server);
+        Buy(kind);
+        Claim(kind);
+        Belongings.Add($"{Belongings.Bought} {unknown}", $"{kind} {unknown}");
+        Settle();
+        await Visit(_other);
+        Assert.True(IsOpen(kind));
+        var kept = "";
+        await _other.Do(() => kept = _other.Players.First("SELECT state FROM event_record WHERE name = $0", row => row.GetString(0), name)!);
+        Assert.Contains(PackOf(kind).key, kept, StringComparison.Ordinal);
+        Assert.DoesNotContain(unknown, kept, StringComparison.Ordinal);
+        _game.Quit();
+
+        await _meeting.Pass(TimeSpan.FromDays(60));
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        Assert.Equal("", await MailedBy(_other));
+    }
+
     [Fact]
     public async Task A_month_has_one_free_surprise()
     {
