@@ -10,6 +10,6 @@ public sealed class EventKeys : IServerKeys
         "WeeklyEvent+Client", "Data_Event_Anni5th", $"{Carnival.KEY}*", $"{nameof(ComeBack)}*", $"{nameof(LogInSale)}*", nameof(HuntingClient),
         "Client_summer", "WrapperSummer_*", "Halloween+Client", nameof(WrapperHalloween), nameof(WrapperHalloween) + AntiCheat.Suffix,
         nameof(WrapperChristmas), nameof(WrapperChristmasGaCha),
-        nameof(WrapperLNY), nameof(WrapperLunar), nameof(WrapperLogin7), nameof(WrapperBlackFriday), nameof(LoginDays), nameof(FreeTicketWait),
+        nameof(WrapperLNY), nameof(WrapperLunar), nameof(WrapperLogin7), nameof(WrapperBlackFriday), nameof(LoginDays),
     ];
 }

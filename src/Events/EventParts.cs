@@ -11,9 +11,10 @@ public sealed class EventParts : IOwnParts
         new("summer_season", WrapperSummer.RecordKey, SeasonRecord.OwnMembers) { RunKey = WrapperSummer.IdKey },
         new("feast", nameof(ThanksgivingClient), $"{nameof(ThanksgivingClient.battlePass)}.{nameof(ThanksgivingClient.battlePass.lsPack)}"),
         new("new_year_login", nameof(WrapperLogin7), nameof(Login7.dayClaim), nameof(Login7.lastDayLogin)) { Day = nameof(Login7.lastDayLogin) },
-        new("slot_machine", nameof(FreeTicketWait), nameof(FreeTicketWait.until)),
-        new("surprise_login", nameof(LoginDays), nameof(LoginDays.last), nameof(LoginDays.logins), nameof(LoginDays.streak), nameof(LoginDays.paidLogins),
-            nameof(LoginDays.paidStreak)) { Run = nameof(LoginDays.start), Day = nameof(LoginDays.last) },
+        new("surprise_login", nameof(LoginDays), nameof(LoginDays.last), nameof(LoginDays.logins), nameof(LoginDays.streak))
+        {
+            Run = nameof(LoginDays.start), Day = nameof(LoginDays.last),
+        },
         new("anniversary_season", Anniversary4th.SaveKey, nameof(Anniversary4thClient.loginDayRewarded), nameof(Anniversary4thClient.isReceivedSpecial))
         {
             Within = nameof(DataEventAnniversay4thCache.Anniversary4ThClient),

@@ -35,7 +35,8 @@ internal sealed class TravelLine(DirectLink line) : IServerLink, ILinkListener, 
 
     public void Send(string eventName, byte[] body)
     {
-        if (!LosesWhatIsSent) line.Send(eventName, body);
+        if (LosesWhatIsSent) Lost.Add(eventName);
+        else line.Send(eventName, body);
     }
 
     public void OnEvent(string eventName, byte[] body)

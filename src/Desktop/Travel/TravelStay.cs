@@ -52,12 +52,13 @@ internal sealed class TravelStay(ParseResult asked)
         }
     }
 
-    /// <summary>The server books each, and the line dies before the answer.</summary>
+    /// <summary>The line dies before the server has heard them, or when it has booked each and not answered yet.</summary>
     private void LeaveWithoutAnswers()
     {
         OwedAnswer.Prepare(_place);
         _place.Settle();
-        _place.Line.LosesAnswers = true;
+        var isUnheard = asked.GetValue(TravelCommand.Late);
+        (_place.Line.LosesWhatIsSent, _place.Line.LosesAnswers) = (isUnheard, !isUnheard);
         foreach (var owed in OwedAnswer.All) owed.Ask();
         _place.Settle();
         foreach (var owed in OwedAnswer.All.Where(owed => !_place.Line.Lost.Contains(owed.Event))) TravelReport.Judge(owed.Name, "nobody was asked", "asked");

@@ -13,13 +13,9 @@ public sealed class EventSlotMachine
 
     /// <summary>Wing cards for the results 1 to 7.</summary>
     public int[]? cards;
-}
 
-/// <summary>Until when no server has another free ticket for the player.</summary>
-public sealed class FreeTicketWait
-{
-    /// <summary>The second at which the next one comes; 0 while one is held.</summary>
-    public long until;
+    /// <summary>Which of the day's free tickets it is, among the player's <see cref="Belongings"/>: no other server gives it again.</summary>
+    public string? freeTicket;
 }
 
 /// <summary>Spends a ticket on a spin. The server draws, and the cards are the player's before the reels have turned.</summary>
@@ -51,7 +47,8 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
         clocks.AddCountDown(CountDownType.SlotMachineNextTicket, info.tickFreeTime < 1 ? null : TickTicket);
     }
 
-    public override void Send() => OpenClaims.Ask(new CSArtemisSlotMachineSpin { type = dataType }, $"{dataType}");
+    public override void Send() => OpenClaims.Ask(new CSArtemisSlotMachineSpin { type = dataType }, $"{dataType}",
+        dataType == (int)DataType.ticket_free && info.freeTicket is { } ticket ? [$"{Belongings.Spin} {ticket}"] : []);
 
     /// <summary>The free ticket goes first. The call gets the result and its prize; no prize for a result that the machine does not know.</summary>
     public void Spin(Action<int, RewardInfo?> onResult)
@@ -106,8 +103,6 @@ public sealed class SCArtemisSlotMachineInfo : SCMessage
         if (status != SUCCESS || info == null) return;
         SetClock();
         new WrapperSlotMachine(info).Register();
-        AntiCheat.SetString(nameof(FreeTicketWait),
-            StoredJson.Write(new FreeTicketWait { until = info.tickFree > 0 ? 0 : TimeServer.totalSeconds + info.tickFreeTime }));
     }
 }
 

@@ -17,6 +17,9 @@ public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWr
 {
     public const int MIN_STREAK = 3, MAX_STREAK = 15;
 
+    /// <summary>What is being asked for, among the player's <see cref="Belongings"/>.</summary>
+    private string[] _claimed = [];
+
     public enum DataType { login = 1, streak = 2 }
 
     public override EData.Type Type => EData.Type.login;
@@ -34,30 +37,28 @@ public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWr
 
     protected override CountDownType Countdown => CountDownType.LoginEvent;
 
-    public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType }, $"{dataType}");
+    public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType }, $"{dataType}", _claimed);
 
-    public void ClaimDays() => Claim(DataType.login, days => days.dayLoginReward = days.dayLogin);
-
-    public void ClaimStreak() => Claim(DataType.streak, days => days.dayStreakReward = days.dayStreak);
-
-    public void OnAnswer(SCClaimSurpriseLoginEvent answer)
+    public void ClaimDays()
     {
-        if (!TakeAnswer(answer)) Keep();
+        _claimed = [.. Enumerable.Range(1, info.dayLogin).Skip(info.dayLoginReward).Select(day => $"{Belongings.Login} {day}")];
+        Ask((int)DataType.login, days => days.dayLoginReward = days.dayLogin);
     }
+
+    public void ClaimStreak()
+    {
+        _claimed = [$"{Belongings.Streak} {info.dayStreak}"];
+        Ask((int)DataType.streak, days => days.dayStreakReward = days.dayStreak);
+    }
+
+    public void OnAnswer(SCClaimSurpriseLoginEvent answer) => TakeAnswer(answer);
 
     /// <summary>For the next server.</summary>
     internal void Keep() => AntiCheat.SetString(nameof(LoginDays), StoredJson.Write(new LoginDays
     {
         start = info.timeStart / TimeServer.SecondsPerDay, last = TimeServer.ToDay,
-        logins = info.dayLogin, streak = info.dayStreak, paidLogins = info.dayLoginReward, paidStreak = info.dayStreakReward,
+        logins = info.dayLogin, streak = info.dayStreak,
     }));
-
-    /// <summary>From then on this server alone may pay it.</summary>
-    private void Claim(DataType kind, Action<EventSurpriseLogin> change) => Prefs.Together(() =>
-    {
-        Ask((int)kind, change);
-        Keep();
-    });
 }
 
 public sealed class SCEventSurpriseLogin : SCMessage

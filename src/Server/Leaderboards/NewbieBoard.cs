@@ -1,3 +1,4 @@
+using Quorvel.Game.Save;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -60,11 +61,15 @@ public sealed partial class NewbieBoard : Feature
         return new() { rewards = prize.rewards };
     }
 
-    private SCNewbieRankReward? Owed(long player) =>
-        Store.Number("SELECT rank FROM newbie WHERE player = $0 AND rank > 0 AND NOT claimed", player) is { } rank
-            && Array.Find(Tiers, tier => rank <= tier.lastRank) is { } won
-            ? new() { rank = (int)rank, rewards = won.rewards }
-            : null;
+    /// <summary>Nobody is a newcomer twice: who has had his prize on another server gets none here.</summary>
+    private SCNewbieRankReward? Owed(long player)
+    {
+        var (rank, isClaimed) = Store.All("SELECT rank, claimed FROM newbie WHERE player = $0 AND rank > 0", row => (row.GetInt32(0), row.GetBoolean(1)), player)
+            .FirstOrDefault();
+        if (rank == 0 || Array.Find(Tiers, tier => rank <= tier.lastRank) is not { } won) return null;
+        string[] here = isClaimed ? [SCNewbieLeaderboardRewardClaim.Mark] : [];
+        return Server.Get<BroughtAlong>().Join(player, Belongings.Newcomer, here).Count > 0 ? null : new() { rank = rank, rewards = won.rewards };
+    }
 
     // All are ranked before the first of them leaves the board.
     private void Close(long day)

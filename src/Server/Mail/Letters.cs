@@ -24,7 +24,7 @@ public sealed class Letters : Feature
     /// <summary>Once for each player, on whichever server he began.</summary>
     public void Welcome(long player)
     {
-        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) != 1 || !IsFirst(player, WelcomeMark)) return;
+        if (!IsFirst(player, WelcomeMark, isNewHere: Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) == 1)) return;
         var mail = Server.Content.Read<QuorvelMail>("welcome_mail");
         mail.message = Server.Get<Words>().For(player, mail.message);
         Server.Get<MailBox>().Send(player, mail);
@@ -37,18 +37,18 @@ public sealed class Letters : Feature
         foreach (var (name, greeting) in _greetings ??= [.. Server.Content.ReadAll<Greeting>("server/greetings")])
         {
             if (string.CompareOrdinal(today, greeting.from) < 0 || string.CompareOrdinal(today, greeting.to) > 0) continue;
-            if (Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1 && IsFirst(player, name))
+            if (IsFirst(player, name, isNewHere: Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1))
                 Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, greeting.message), items = greeting.items });
         }
     }
 
-    /// <summary>No other server has sent him that gift, nor will.</summary>
-    private bool IsFirst(long player, string letter)
+    /// <summary>No server has sent him that gift, nor will another. His game may not have heard of one that this server sent, so it is told each time.</summary>
+    private bool IsFirst(long player, string letter, bool isNewHere)
     {
         var along = Server.Get<BroughtAlong>();
-        if (along.Join(player, Belongings.Letter, []).Contains(letter)) return false;
+        var isFirst = isNewHere && !along.Join(player, Belongings.Letter, []).Contains(letter);
         _ = along.Join(player, Belongings.Letter, [letter]);
-        return true;
+        return isFirst;
     }
 
     private SCMailToServer Keep(long player, string? content)

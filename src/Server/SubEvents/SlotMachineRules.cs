@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
@@ -16,6 +17,12 @@ public sealed class SlotMachineRules : PassRules
     private long Shift => Server.Now.Ticks / TicksPerShift;
 
     private long TicksPerShift => _settings.hoursPerTicket * TimeSpan.TicksPerHour;
+
+    /// <summary>All servers give the free ticket at the same hours.</summary>
+    private DateTime ShiftStart => new(Shift * TicksPerShift, DateTimeKind.Utc);
+
+    /// <summary>The hour at which it comes tells the day's tickets apart.</summary>
+    private string FreeTicket => $"{ShiftStart.Hour}";
 
     public override IEnumerable<Handler> Handlers()
     {
@@ -32,7 +39,7 @@ public sealed class SlotMachineRules : PassRules
         {
             packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
             tickBuy = tickets.bought, tickFree = hasFree ? 1 : 0,
-            tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(new((Shift + 1) * TicksPerShift), Server.Now),
+            tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(ShiftStart.AddHours(_settings.hoursPerTicket), Server.Now), freeTicket = FreeTicket,
         }, Wire.Options);
     }
 
@@ -84,14 +91,11 @@ public sealed class SlotMachineRules : PassRules
         return cards;
     }
 
-    private bool HasFree(long player, Tickets tickets) => !IsSpentElsewhere(player)
-        && (tickets.spentShift < Shift || tickets.spentShift * TicksPerShift > (Server.Now + Period.LongestSetBack).Ticks);
-
-    /// <summary>The free ticket comes at the same hours on all servers, and the game may say a second more or less.</summary>
-    private bool IsSpentElsewhere(long player)
+    /// <summary>He has not spent it, here or on another server.</summary>
+    private bool HasFree(long player, Tickets tickets)
     {
-        var hours = (DateTime.UnixEpoch.AddSeconds(Server.Get<BroughtAlong>().Join(player, Row.Name, 0, new FreeTicketWait()).until) - Server.Now).TotalHours;
-        return hours > 0.01 && hours <= _settings.hoursPerTicket + 0.01;
+        var isSpentHere = tickets.spentShift >= Shift && tickets.spentShift * TicksPerShift <= (Server.Now + Period.LongestSetBack).Ticks;
+        return !Server.Get<BroughtAlong>().Join(player, Belongings.Spin, isSpentHere ? [FreeTicket] : [], ShiftStart).Contains(FreeTicket);
     }
 
     private int Draw()

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
@@ -12,14 +13,18 @@ public sealed class BelongingsTests : IDisposable
 {
     private const int Lane = 1;
 
+    /// <summary>Nothing has to be bought for them.</summary>
+    private static readonly string[] Free = [Belongings.Spin, Belongings.Login, Belongings.Streak, Belongings.Newcomer];
+
     private readonly Meeting _meeting = new();
     private readonly GameServer _other = new(PlayerStore.InMemory());
     private readonly Installation _game = new();
     private GameServer _here = null!;
+    private BreakingLink _line = null!;
 
     private static long Player => long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
 
-    private static int Gold => CacheGame.GetTotalCoin() + CacheGame.GetTotalGem();
+    private static int Gold => CacheGame.GetTotalCoin() + CacheGame.GetTotalGem() + HangarShelf.Wings.CardsOf(7).Own;
 
     public void Dispose()
     {
@@ -87,6 +92,66 @@ public sealed class BelongingsTests : IDisposable
         await _meeting.Pass(TimeSpan.FromDays(60));
         Assert.NotEqual("", await MailedBy(_meeting.Server));
         Assert.Equal("", await MailedBy(_other));
+    }
+
+    /// <summary>The request is lost, or only its answer. He goes elsewhere first, or comes straight back to the server that he had asked.</summary>
+    [Theory]
+    [MemberData(nameof(Claims))]
+    public async Task What_is_claimed_as_the_line_dies_is_paid_once(string kind, bool isHeard, bool isBackFirst)
+    {
+        await Visit(_meeting.Server);
+        for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK && kind == Belongings.Streak; day++)
+        {
+            await _meeting.Pass(TimeSpan.FromDays(1));
+            await Visit(_meeting.Server);
+        }
+        if (!Free.Contains(kind)) Buy(kind);
+        Settle();
+        List<int> purses = [Gold];
+        (_line.LosesWhatIsSent, _line.LosesWhatIsTold) = (!isHeard, isHeard);
+        Claim(kind);
+        Settle();
+        purses.Add(Gold);
+        foreach (var server in isBackFirst ? (GameServer[])[_meeting.Server, _other] : [_other, _meeting.Server, _other])
+        {
+            await Visit(server);
+            Claim(kind);
+            Settle();
+            purses.Add(Gold);
+        }
+        Assert.Equal(purses[0], purses[1]);
+        Assert.Equal(2, purses.Distinct().Count());
+    }
+
+    public static TheoryData<string, bool, bool> Claims
+    {
+        get
+        {
+            var rows = new TheoryData<string, bool, bool>();
+            foreach (var kind in (string[])[Belongings.Slayer, Belongings.Festival, Belongings.Tower, Belongings.Tournament, Belongings.Membership, .. Free])
+                foreach (var (isHeard, isBackFirst) in ((bool, bool)[])[(true, false), (false, false), (false, true)]) rows.Add(kind, isHeard, isBackFirst);
+            return rows;
+        }
+    }
+
+    [Fact]
+    public async Task A_welcome_of_which_the_game_never_heard_comes_from_no_other_server()
+    {
+        await Visit(_meeting.Server);
+        _line.LosesWhatIsTold = true;
+        new CSHomeOK().Send(false);
+        Settle();
+        _line.OpenNext();
+        Settle();
+        foreach (var server in (GameServer[])[_meeting.Server, _other])
+        {
+            if (server != _here) await Visit(server);
+            new CSHomeOK().Send(false);
+            Settle();
+            var mails = 0;
+            await server.Do(() => mails = server.Get<MailBox>().Fetch(Player).Count);
+            Assert.Equal(server == _other ? 0 : 1, mails);
+        }
     }
 
     [Fact]
@@ -279,8 +344,8 @@ public sealed class BelongingsTests : IDisposable
             "anniversary_back", "black_friday", "black_friday_lists", "carnival", "come_back", "daily_race", "duck_race", "hunting_season",
             "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "sample", "weekly",
         ];
-        // These two ask for the marks themselves.
-        string[] asked = ["climb_tower", "upgrade"];
+        // These ask for the marks themselves.
+        string[] asked = ["climb_tower", "slot_machine", "upgrade"];
         var rows = _meeting.Server.Get<EventCalendar>().Rows.Select(row => row.Name);
         Assert.Equal(rows.Append("first_purchase").Order(StringComparer.Ordinal),
             earnedAnew.Concat(asked).Concat(OwnRecords.Known.Keys).Order(StringComparer.Ordinal));
@@ -425,6 +490,13 @@ public sealed class BelongingsTests : IDisposable
             case Belongings.Festival: new CSUpdateUpgradeQuestState { indexPack = Lane }.Ask(); break;
             case Belongings.Tower: new CSClaimRewardAchievementClimb { indexPack = Lane }.Ask(); break;
             case Belongings.Membership: RoyaltyClaim.Fire.Ask([new(ItemTypeEnum.Gold, 10)]); break;
+            case Belongings.Spin: EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { }); break;
+            case Belongings.Login: EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays(); break;
+            case Belongings.Streak: EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimStreak(); break;
+            case Belongings.Newcomer:
+                _here.Do(() => _here.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", Player)).Wait();
+                SCNewbieLeaderboardRewardClaim.Ask();
+                break;
             default:
                 TournamentDeals.SendOwedPremium();
                 Settle();
@@ -446,10 +518,10 @@ public sealed class BelongingsTests : IDisposable
     private async Task Visit(GameServer server)
     {
         _here = server;
-        await server.Do(() => server.Get<EventCalendar>().Opened = ["upgrade", "climb_tower"]);
+        await server.Do(() => server.Get<EventCalendar>().Opened = ["upgrade", "climb_tower", "slot_machine", "surprise_login"]);
         _game.Quit();
         Simple.Center.Instance.Clear();
-        _game.Start(new BreakingLink(server), () => { });
+        _game.Start(_line = new BreakingLink(server), () => { });
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
         CacheGame.SetZizurShipIsUnlocked(24, 1);

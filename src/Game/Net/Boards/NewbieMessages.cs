@@ -68,12 +68,15 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
 {
     private const string Topic = "newcomer's prize";
 
+    /// <summary>Among the player's <see cref="Belongings"/>, behind the word for newcomers.</summary>
+    public const string Mark = "prize";
+
     private static readonly PerAccount<List<RewardInfo>?> Unseen = new(() => null);
 
     /// <summary>What is paid. After another start the game no longer knows it.</summary>
     public List<RewardInfo>? rewards;
 
-    public static void Ask() => OpenRequests.Ask(Topic, new CSClaimLeaderboardNewbie());
+    public static void Ask() => OpenRequests.Ask(Topic, new CSClaimLeaderboardNewbie(), $"{Belongings.Newcomer} {Mark}");
 
     public override string GetEvent() => Net.Events.NEWBIE_RANK_REWARD_CLAIM;
 
@@ -82,7 +85,7 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
         var (held, isPaid) = (CachePvp.scLeaderboardNewbieReward?.rewards, false);
         Prefs.Together(() =>
         {
-            var isOwed = OpenRequests.Close(Topic) || held != null;
+            var isOwed = OpenRequests.Close(Topic, isGranted: status == SUCCESS) || held != null;
             if (status != SUCCESS || !isOwed || (rewards ?? held) is not { Count: > 0 } prize) return;
             (CachePvp.scLeaderboardNewbieReward, Unseen.Value, isPaid) = (null, prize, true);
             new BaseCollector().Claim(prize, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);

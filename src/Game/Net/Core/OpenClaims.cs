@@ -8,8 +8,9 @@ public static class OpenClaims
     private const string Topics = "claim ";
 
     /// <param name="which">Tells apart what one event's claims are about; the answer has to say it too.</param>
-    /// <param name="mark">See <see cref="OpenRequests.Ask"/>.</param>
-    public static void Ask(CSMessage claim, string which = "", string? mark = null) => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim, mark);
+    /// <param name="marks">See <see cref="OpenRequests.Ask"/>.</param>
+    public static void Ask(CSMessage claim, string which = "", params string[] marks) =>
+        OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim, marks);
 
     /// <summary>Another one of that name would not be asked before it is answered.</summary>
     public static bool IsAsking(string eventName, string which = "") => OpenRequests.IsOpen(TopicOf(eventName, which));

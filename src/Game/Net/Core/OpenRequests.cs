@@ -23,13 +23,13 @@ public static class OpenRequests
     /// <summary>
     /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0.
     /// </summary>
-    internal static IEnumerable<(string Mark, int Before)> Marks => from one in All where one.Mark != null select (one.Mark, one.Before);
+    internal static IEnumerable<(string Mark, int Before)> Marks => All.SelectMany(one => one.Marks ?? []).Select(taken => (taken.Key, taken.Value));
 
     /// <summary>While a topic is open nothing else is asked about it.</summary>
-    /// <param name="mark">What it takes, as <see cref="Belongings"/> names it, if that is to be had once wherever the player goes.</param>
-    public static void Ask(string topic, CSMessage message, string? mark = null)
+    /// <param name="marks">What it takes, as <see cref="Belongings"/> names it, if that is to be had once wherever the player goes.</param>
+    public static void Ask(string topic, CSMessage message, params string[] marks)
     {
-        if (!IsOpen(topic)) _ = Add(topic, message, mark);
+        if (!IsOpen(topic)) _ = Add(topic, message, marks);
         _ = AskAgain(topic);
     }
 
@@ -71,21 +71,21 @@ public static class OpenRequests
         Prefs.Together(() =>
         {
             Keep(all);
-            if (!isGranted && closed.Mark != null) Belongings.PutBack(closed.Mark, closed.Before);
+            if (!isGranted) Belongings.PutBack(closed.Marks ?? []);
         });
         return true;
     }
 
-    private static string Add(string topic, CSMessage message, string? mark = null)
+    private static string Add(string topic, CSMessage message, params string[] marks)
     {
         var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
             .Where(member => !NotKept.Contains(member.Name));
-        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value), mark,
-            mark == null ? 0 : Belongings.DayOf(mark));
+        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value),
+            marks.Length == 0 ? null : marks.ToDictionary(mark => mark, Belongings.DayOf));
         Prefs.Together(() =>
         {
             Keep([.. All, added]);
-            if (mark != null) Belongings.Add(mark);
+            if (marks.Length > 0) Belongings.Add(marks);
         });
         return added.Id;
     }
@@ -93,7 +93,8 @@ public static class OpenRequests
     private static void Keep(List<Kept> all) =>
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
-    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, string? Mark = null, int Before = 0);
+    /// <param name="Marks">With the day of the time before, or 0.</param>
+    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null);
 
     private sealed class Repeated : CSMessage
     {

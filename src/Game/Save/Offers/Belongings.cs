@@ -8,7 +8,8 @@ public static class Belongings
 {
     /// <summary>The first word of a mark, as both sides know it: a purchase, or whose gift was taken. Behind it stands which.</summary>
     public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership",
-        Surprise = "surprise", Recruit = "recruit", Letter = "letter", Began = "began", Season = "season";
+        Surprise = "surprise", Recruit = "recruit", Spin = "spin", Login = "login", Streak = "streak", Newcomer = "newcomer", Letter = "letter",
+        Began = "began", Season = "season";
 
     /// <summary>Its day is that of the last login before this one, wherever it was.</summary>
     public const string Seen = "seen";
@@ -42,7 +43,7 @@ public static class Belongings
     /// <param name="key">Of the offer.</param>
     public static void Buy(string key) => Add($"{Bought} {key}");
 
-    public static void Add(string mark) => Take(new Dictionary<string, int> { [mark] = (int)TimeServer.ToDay });
+    public static void Add(params string[] marks) => Take(marks.ToDictionary(mark => mark, _ => (int)TimeServer.ToDay));
 
     /// <summary>0 for what never was.</summary>
     public static int DayOf(string mark) => All.GetValueOrDefault(mark);
@@ -59,11 +60,12 @@ public static class Belongings
         All = all;
     }
 
-    /// <summary>The server has refused it: it is as it was before.</summary>
-    internal static void PutBack(string mark, int day)
+    /// <summary>The server has refused them: they are as they were before.</summary>
+    internal static void PutBack(Dictionary<string, int> marks)
     {
+        if (marks.Count == 0) return;
         var all = All;
-        Put(all, mark, day);
+        foreach (var (mark, day) in marks) Put(all, mark, day);
         All = all;
     }
 
