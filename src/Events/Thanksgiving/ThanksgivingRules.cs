@@ -4,7 +4,8 @@ namespace Quorvel.Game.Events;
 [RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Thanksgiving))]
 public sealed class ThanksgivingRules : EventRules
 {
-    private const int Seconds = 303;
+    public const int Seconds = 303;
+
     private const int AvatarBeforeFirst = 20;
 
     private static readonly string[] Fowls = ["fowl", "fowl_frost", "fowl_jade", "fowl_ember", "fowl_royal"];

@@ -157,7 +157,7 @@ public sealed class ItemBonus15() : ItemBonusRounds(19, "endless_critical_ammo_b
 [Id(24)]
 public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_super_skill_boost")
 {
-    private const int Uses = 2;
+    public const int Uses = 2;
 
     public override string description => Fill(Describe("_descreption_replace"));
 
@@ -175,7 +175,7 @@ public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_su
 [Id(25)]
 public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_skill_boost")
 {
-    private const int Uses = 2;
+    public const int Uses = 2;
 
     public override string description => Fill(Describe("_descreption_replace"));
 

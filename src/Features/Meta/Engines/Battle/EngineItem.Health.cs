@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 // The effects that follow the ship's health: while it is whole, with each tenth that it loses, and below its half.
 public sealed partial class EngineItem
 {
-    private const int MostStacks = 5;
+    public const int MostStacks = 5;
 
     private Moments _moments;
 

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Meta;
 public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 {
     public const string TYPE_SHOW_GOLD = "gold", TYPE_SHOW_GEM = "gem";
+    public const int Times = 2;
 
     private const string NAME_SPRITE_GOLD = "icon_coin_home", NAME_SPRITE_GEM = "icon_gem_home";
 
@@ -45,7 +46,7 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 
     private void Show(ItemSale item, RewardInfo usual, string product, string title, string currency)
     {
-        (_reward, _productIapUse) = (new RewardInfo(usual.rewardString, 2 * usual.rewardAmount), product);
+        (_reward, _productIapUse) = (new RewardInfo(usual.rewardString, Times * usual.rewardAmount), product);
         (View.lTitle.Text, View.Art.Sprite, sGemGold.Sprite) = (title, item.nameSpriteItemShow, currency);
         (valueBeforeSale.Text, valueSaleGet.Text) = ("+ " + GameContext.FormatNumber(usual.rewardAmount),
             "+ " + GameContext.FormatNumber(_reward.rewardAmount));

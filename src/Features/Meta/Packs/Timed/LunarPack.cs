@@ -30,9 +30,10 @@ public sealed class CSLunarIOS : CSMessage
 public sealed class PopupIOSLunarPack : PackPopup<PopupIOSLunarPack>
 {
     public const string Key = price + "_Lunar_Pack_Only_IOS";
+    public const int ratioRewardBonus = 1;
 
     private const string price = "inapp_event_50_usd", CountKey = "TimeIOSPack";
-    private const int MaxTime = 1, ratioRewardBonus = 1;
+    private const int MaxTime = 1;
 
     private static readonly List<RewardInfo> RewardInfos = [new(ItemTypeEnum.Gem, 13125), new(ItemTypeEnum.Gold, 437500), new(ItemTypeEnum.Energy, 218750)];
     private static readonly RewardInfo RewardInfoBonus = new(ItemTypeEnum.Random5StarPilot, 1);
