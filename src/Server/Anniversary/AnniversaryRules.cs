@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
+using Quorvel.Game.Save;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
@@ -17,7 +18,12 @@ public sealed class AnniversaryRules : PassRules
     {
         var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
         if (Period.Daily.IsOver(days.last, Server.Now) && entry.Run.IsInPlay(Server.Now))
-            (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
+        {
+            // It goes on from what he has claimed on other servers. Where he was there today, that day counts already.
+            var claimed = (int)(message[Row.member].NumberAt(nameof(Anniversary4thClient.loginDayRewarded)) ?? 0);
+            if (Server.Get<BroughtAlong>().DayOf(entry.Player, Belongings.Seen) != today) claimed++;
+            (days.last, days.logins, days.isFresh) = (today, Math.Min(Math.Max(days.logins + 1, claimed), Anniversary4th.LoginDays), true);
+        }
         entry.Keep(days);
 
         // Until the game has written today, its stored record is yesterday's.

@@ -249,6 +249,32 @@ public sealed class BelongingsTests : IDisposable
     }
 
     [Fact]
+    public async Task The_anniversarys_days_go_on_where_he_stood()
+    {
+        await _meeting.Pass(new DateTime(2026, 5, 3, 12, 0, 0, DateTimeKind.Utc) - _meeting.Now);
+        for (var day = 0; day < 3; day++)
+        {
+            await See(_meeting.Server, "anniversary_season");
+            Claim(expected: 1);
+            _game.Quit();
+            await _meeting.Pass(TimeSpan.FromDays(1));
+        }
+        await See(_other, "anniversary_season");
+        Claim(expected: 1);
+        await See(_meeting.Server, "anniversary_season");
+        Claim(expected: 0);
+
+        void Claim(int expected)
+        {
+            var party = Simple.Center.Instance.Get<Anniversary4th>()!;
+            Assert.Equal(expected, party.Days);
+            party.client!.loginDayRewarded += expected;
+            party.Send();
+            Settle();
+        }
+    }
+
+    [Fact]
     public async Task A_day_has_one_box_for_the_first_purchase()
     {
         await See(_meeting.Server);
