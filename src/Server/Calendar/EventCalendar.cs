@@ -60,8 +60,10 @@ public sealed partial class EventCalendar : Feature
 
         foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1", row => (row.GetString(0), row.GetInt64(1)),
             player, PassRules.Waits))
-            if (_rows.Find(row => row.Name == name) is { } ended && RulesOf(ended) is PassRules pass)
-                Server.Guard($"The pass of player {player}", () => pass.Settle(player, EventRun.WithId(ended, run)));
+            // It goes on if it had ended only on a wrong date.
+            if (_rows.Find(row => row.Name == name) is { } row && EventRun.WithId(row, run) is var ended && ended.ClaimEnd <= Server.Now
+                && RulesOf(row) is PassRules pass)
+                Server.Guard($"The pass of player {player}", () => pass.Settle(player, ended));
 
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());

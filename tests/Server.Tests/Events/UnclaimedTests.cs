@@ -109,6 +109,27 @@ public sealed class UnclaimedTests : MatchTest
         }
     }
 
+    [Fact]
+    public async Task A_date_that_was_wrong_while_a_player_was_away_ends_no_season_for_him()
+    {
+        await GoTo(2027, 12, 20);
+        var ann = await Play("Ann");
+        var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == "christmas_season"));
+        await ann.Say(row.update!, Update(row, JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!, """ "tier": 2 """, 5).ToJsonString());
+        await GoTo(2028, 2, 1);
+        await GoTo(2027, 12, 21);
+        Assert.Equal(0, await Letters());
+        await GoTo(2028, 2, 1);
+        Assert.Equal(1, await Letters());
+
+        async Task<int> Letters()
+        {
+            var player = (await Meeting.Join("Ann")).Player;
+            return await Meeting.Get(server => server.Get<MailBox>().Fetch(player)
+                .Count(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal)));
+        }
+    }
+
     [Theory]
     [InlineData("halloween_season", 10, 28, Events.LATE_EVENT_RECORD, "Frame 18")]
     [InlineData("halloween_season", 10, 28, Events.HALLOWEEN_2022_UPDATE_CLIENT, "Frame 18")]
