@@ -83,8 +83,8 @@ public sealed class ClanGlory : Feature
             week))
         {
             if (ComputerPilots.IsOne(player) || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
-            Server.Get<MailBox>()
-                .Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
+            var message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest);
+            Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = chest.Items(), prize = $"glory {week}" });
             // The week may end once more, when the clock was wrong.
             Store.Run("INSERT OR REPLACE INTO clan_chest VALUES ($0, $1)", player, week);
         }

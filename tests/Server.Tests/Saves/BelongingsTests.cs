@@ -222,6 +222,37 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    /// <summary>The night's work is done again, and its letters are written anew.</summary>
+    [Fact]
+    public async Task A_place_is_paid_once_by_a_server_that_was_restored()
+    {
+        await See(_meeting.Server, "weekly");
+        await _here.Do(() =>
+        {
+            var boards = _here.Get<EventBoards>();
+            boards.Post(boards.RunOf((int)LeaderboardType.weekly_event, Player)!, Player, 9000);
+        });
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        await _meeting.Pass(TimeSpan.FromDays(8));
+        Assert.Equal(1, await Claim());
+        _game.Quit();
+        await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        Assert.Equal(0, await Claim());
+
+        async Task<int> Claim()
+        {
+            await See(_meeting.Server);
+            SCMail.Ask();
+            Settle();
+            var prizes = DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift() && mail.message.Contains("Place", StringComparison.Ordinal));
+            MailPrizes.ClaimAll();
+            Settle();
+            return prizes;
+        }
+    }
+
     [Fact]
     public async Task What_is_free_once_is_free_on_one_server()
     {

@@ -109,6 +109,7 @@ public sealed class SCMail : SCMessage
             if (type != Pushed) OpenRequests.Close(Topic);
             DataJsonMail.Change(kept =>
             {
+                batch.RemoveAll(mail => mail.prize != null && kept.Exists(old => old.prize == mail.prize && old.hasClaimed != 0));
                 // Another server, or one whose store was lost, counts its mails from the start.
                 kept.RemoveAll(old => batch.Exists(mail => mail.id == old.id && mail.eventTime != old.eventTime));
                 kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id)));

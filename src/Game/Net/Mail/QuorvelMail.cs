@@ -22,6 +22,9 @@ public sealed partial class QuorvelMail
     public long clanId;
     public string message = "";
 
+    /// <summary>For what it is, where there is one such prize: a server whose store came back from a backup sends it again.</summary>
+    public string? prize;
+
     /// <summary>The reason under which its items are claimed.</summary>
     public string? why;
 
