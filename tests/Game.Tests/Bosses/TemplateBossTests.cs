@@ -404,6 +404,22 @@ public class TemplateBossTests : GameTest
         Assert.Equal((7, 1000, 2), (wind.bossLittle2.listBaseShot[0].m_bulletNum, Loss(wind, 1000), wind.phase));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Either_half_of_the_wind_maker_that_is_left_fires_all_its_guns(bool isLeft)
+    {
+        var wind = Bring<BossWindBig>("BossWindMaker");
+        Hit(wind, 160_000, 0);
+        World.Run(9);
+        var (half, other) = isLeft ? (wind.bossLittle1, wind.bossLittle2) : (wind.bossLittle2, wind.bossLittle1);
+        var silent = half.listShotCtrl.ToList();
+        foreach (var gun in half.listShotCtrl) gun.Fired += () => silent.Remove(gun);
+        Hit(other, 100_000);
+        World.Run(50);
+        Assert.Empty(silent);
+    }
+
     [Fact]
     public void No_cracks_are_left_in_the_air_when_the_wind_maker_splits()
     {
