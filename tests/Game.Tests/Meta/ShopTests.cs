@@ -92,6 +92,22 @@ public sealed class ShopTests : HomeTest
     }
 
     [Theory]
+    [InlineData(14, 100)]
+    [InlineData(20, 75)]
+    public void No_gems_go_for_what_only_a_wing_can_use_before_there_are_wings(int level, int left)
+    {
+        StartOnline(level);
+        Gems = 100;
+        Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Gem));
+        var energy = Assert.IsType<TabGemShop>(Shop.currentTab);
+        var boosters = HomeUIManager.Instance!.GetPopup<PopupBuyBooster>()!;
+        Do(boosters.ShowPopup);
+        Do(boosters.ClickBuy1_CDRup);
+        Do(energy.OnClickBtnExEnergy1);
+        Assert.Equal(left, Gems);
+    }
+
+    [Theory]
     [InlineData(20, "premium_pack quorvel_vip_pack")]
     [InlineData(21, "quorvel_vip_pack premium_pack")]
     public void Rows_stand_by_the_players_level_count_down_from_the_start_and_go_with_their_offer(int level, string order)

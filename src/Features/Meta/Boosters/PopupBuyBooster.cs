@@ -40,6 +40,7 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
     {
         var price = HangarPrice.Gems(gems);
         if (PopupStageManager.isWaiting || !Object.Active) return;
+        if (type == BoosterType.CDRup && !WingShelf.AsksForWings()) return;
         if (!price.IsAffordable)
         {
             price.TellShortage();

@@ -29,6 +29,9 @@ public sealed class WingShelf : HangarShelf
     public override bool HasRoom(SquadData squad) =>
         squad.WingType == 0 && (Gates.Wing.IsOpen || AnticheatCache.IsUnlockWingByIAP());
 
+    /// <summary>Says from which level on wings fly, before a newcomer's first gems go for what only a wing can use.</summary>
+    public static bool AsksForWings() => AnticheatCache.IsUnlockWingByIAP() || Gates.Wing.Asks();
+
     public override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
 
     public override void SetRank(int type, Rank rank) => CacheGame.SetWingRank(type, (int)rank);

@@ -84,8 +84,11 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
     private static void OfferGold(int index, Why_SourceSink why, Where_SourceSink where) =>
         OnExchangeGemForGold(GoldShopSheetSource.Get(index).gem_exchange, GetExchangedGold(index), why, where, $"{why}{GetExchangedGold(index)}");
 
-    private static void OfferEnergy(int index, Why_SourceSink why, Where_SourceSink where) =>
+    private static void OfferEnergy(int index, Why_SourceSink why, Where_SourceSink where)
+    {
+        if (!WingShelf.AsksForWings()) return;
         OnExchangeGemForEnergy(EnergyShopSheetSource.Get(index).gem_exchange, GetExchangedEnergy(index), why, where, $"{why}{GetExchangedEnergy(index)}");
+    }
 
     private static void OnExchangeGemForGold(int gems, int gold, Why_SourceSink why, Where_SourceSink where, string detail) =>
         Exchange(gems, new(ItemTypeEnum.Gold, gold), why, where, detail, () => Purse.Gold.Add(gold, why, where, detail));
