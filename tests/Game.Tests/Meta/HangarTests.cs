@@ -1,3 +1,5 @@
+using Quorvel.Game.Events;
+
 namespace Quorvel.Game.Tests.Meta;
 
 public class HangarTests : HangarTest
@@ -123,6 +125,25 @@ public class HangarTests : HangarTest
         marked.OnFocus();
         hangar.ClickBtnRightUpgrade();
         Assert.Equal((true, false), (shelf.IsOwned(type), marked.goReady.Active));
+    }
+
+    [Theory]
+    [InlineData(SevenDayLogin.Locked, 900, false)] // it says which day brings it, and no is the answer
+    [InlineData(SevenDayLogin.Claimed, 0, true)]
+    public void Nobody_pays_unasked_for_the_ship_that_his_first_seven_days_bring(int seventhDay, int left, bool owned)
+    {
+        CacheGame.SetTotalGemRuvoQB(900);
+        CacheGame.SetStatusClaimDailyLogin(SevenDayLogin.Days, seventhDay);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.Object.GetAll<HangarItem>().Single(cell => cell.EnumType == (int)AircraftTypeEnum.RozereraR).OnFocus();
+        hangar.ClickBtnRightUpgrade();
+        World.Run(1);
+        if (PopupStack.Peek() is PopupNotice notice)
+        {
+            Assert.Contains("Day 7", notice.lContent.Text);
+            notice.OnCancel();
+        }
+        Assert.Equal((left, owned), (CacheGame.GetTotalGem(), HangarShelf.Ships.IsOwned((int)AircraftTypeEnum.RozereraR)));
     }
 
     [Fact]

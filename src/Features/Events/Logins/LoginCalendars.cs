@@ -25,6 +25,10 @@ public static class SevenDayLogin
         _ => UnitOrCards(HangarUnit.Of((AircraftTypeEnum)7), CardsForShip, day),
     };
 
+    /// <summary>The day whose gift that still is, and else 0: who pays for it now gets no more than its cards then.</summary>
+    public static int DayOf(HangarUnit unit) =>
+        Enumerable.Range(1, Days).FirstOrDefault(day => CacheGame.GetStatusClaimDailyLogin(day) != Claimed && unit.Equals(RewardOf(day)));
+
     public static void CountToday()
     {
         var day = CacheGame.GetTotalDayLogin() + 1;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quorvel.Game.Events;
 
 namespace Quorvel.Game.Meta;
 
@@ -152,7 +153,19 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
         if (way == UnlockWay.Event) Refuse(ScriptLocalization.label_unlock_by_event);
         else if (way == UnlockWay.Level) Refuse(Gate.OnceWon(Shelf.UnlockOf(type).Level).Words);
         else if (way == UnlockWay.Videos) ShowVideo(type, () => CallBackFinishVideoAds(type, cell, bar));
-        else if (HangarUpgrade.Unlock(Shelf, type) == HangarUpgrade.Answer.Done) Celebrate(cell, bar);
+        else if (way == UnlockWay.Gems && SevenDayLogin.DayOf(Shelf.UnitOf(type)) is > 0 and var day) AskBeforeGift(day, cell, bar);
+        else Open(cell, bar, way);
+    }
+
+    // A newcomer's first great purchase would be what he gets for nothing some days later.
+    private void AskBeforeGift(int day, HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+        .SetContent("", $"{ScriptLocalization.msg_available_in_7_day_login}\n{DayText.Of(day)}")
+        .SetBtnOK(() => Open(cell, bar, UnlockWay.Gems), autoClose: true).SetBtnCancel(null, autoClose: true)
+        .SetPrice(Shelf.UnlockOf(cell.EnumType).Gems);
+
+    private void Open(HangarItem cell, HangarInfoBar bar, UnlockWay way)
+    {
+        if (HangarUpgrade.Unlock(Shelf, cell.EnumType) == HangarUpgrade.Answer.Done) Celebrate(cell, bar);
         else if (way == UnlockWay.Cards) Refuse(ScriptLocalization.msg_unlock_by_card);
         else ReuseFunctions.NotEnoughGem();
     }
