@@ -41,7 +41,7 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
 
     public SceneObject entryTemplate = null!, entries = null!, btnClose = null!;
     public Picture sConfirmBG = null!;
-    public Label lTitle = null!;
+    public Label lTitle = null!, About = null!;
 
     private SelectEngine? _selected;
     private Action<BaseEngine>? _callback;
@@ -117,6 +117,9 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     {
         _selected?.SetUnselected();
         (_selected = entry)?.SetSeleted();
+        // A newcomer is asked before he has ever seen an engine.
+        About.Text = entry?.Engine is { } engine ? $"[FFE27A]{HangarValue.EngineName(engine.ID)}[-]\n{HangarValue.EnginePassiveDes(engine)}"
+            : ScriptLocalization.msg_engine_des_boost_abilities;
         sConfirmBG.Sprite = entry == null ? Button_BG_DISABLE : Button_BG_ENABLE;
     }
 }
