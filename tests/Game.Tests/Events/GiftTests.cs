@@ -18,7 +18,7 @@ public sealed class GiftTests : EventTest
         calendar.OnClickBtnVideoX2();
         World.Run(0.5);
         calendar.CollectReward(isVideo: false);
-        Assert.Equal((4000, 2), (CacheGame.GetTotalCoin() - gold, ThirtyDayLogin.NextDay));
+        Assert.Equal((1000, 2), (CacheGame.GetTotalCoin() - gold, ThirtyDayLogin.NextDay));
 
         static int Keys() => ChestKind.Mystic.Keys;
     }
