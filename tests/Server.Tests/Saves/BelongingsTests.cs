@@ -253,20 +253,27 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
-    [Fact]
-    public async Task What_is_free_once_is_free_on_one_server()
+    /// <summary>Also when nobody but the game knows that it was taken.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_is_free_once_is_free_on_one_server(bool isDying)
     {
         string[] events = ["login15_christmas", "new_year_login", "surprise_login", "slot_machine"];
         await See(_meeting.Server, events);
         Assert.Equal((1, 1, true, true, 1), Free());
+        _line.LosesWhatIsSent = isDying;
         _ = Assert.Single(PilotDeals.Recruit(Simple.Center.Instance.Get<WrapperRecruitPilot>()!, isAdvanced: false, 1));
         Calendar.ClaimDay(0, isOrigin: true);
         EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.SetClaimToday();
         EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays();
         EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { });
         Settle();
-        await See(_other, events);
-        Assert.Equal((0, 0, false, false, 0), Free());
+        foreach (var server in (GameServer[])[_meeting.Server, _other])
+        {
+            await See(server, events);
+            Assert.Equal((0, 0, false, false, 0), Free());
+        }
 
         // The next day and the next week bring the next of each.
         _game.Quit();
@@ -502,7 +509,7 @@ public sealed class BelongingsTests : IDisposable
         await server.Do(() => server.Get<EventCalendar>().Opened = events);
         _game.Quit();
         Simple.Center.Instance.Clear();
-        _game.Start(new BreakingLink(server), () => { });
+        _game.Start(_line = new BreakingLink(server), () => { });
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
         PvpUtil.SendUpdatePlayer("level", "test");
