@@ -69,9 +69,11 @@ public sealed class ShopTests : HomeTest
         var shell = HomeUIManager.Instance!.GetPopup<PopupGemShop>()!;
         Do(shell.SetResourceType(asked).ShowPopup);
         Assert.IsType(page, Shop.currentTab);
+        var raised = Shop.Body.WorldBounds.Min.Y;
 
         Do(HomeWays.CloseAll);
         Assert.IsType<TabGemShop>(Shop.currentTab);
+        Assert.True(raised < Shop.Body.WorldBounds.Min.Y, "It leaves room for home's tabs where there are none");
         Assert.Equal((2, false, ResourceType.Gem), (Shop.Get<Panel>()!.SortingOrder, TabShopNavigator.isActiveFromCurrencyBar, shell.resourceType));
     }
 

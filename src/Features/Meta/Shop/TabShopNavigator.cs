@@ -8,11 +8,13 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
 {
     private const float SecondsToOffer = 0.1f;
     private const int FirstLayerOfPacks = 30000, LayersOfShop = 500;
+    private const float RoomForHomesTabs = 112, RoomBelowRaised = 16;
 
     public TabHotShop tabHotShop = null!;
     public TabCardShop tabRandomCardShop = null!;
     public TabGemShop tabGemShop = null!;
     public Button btnHotActiveUI = null!, btnCardActiveUI = null!, btnGemActiveUI = null!;
+    public Widget Body = null!;
 
     private readonly List<ILayerManager> _layerManagers = [new UIPanelLayerManager(), new ParticleLayerManger(), new SpriteMaskLayerManager(),
         new SpineLayerManager()];
@@ -55,6 +57,7 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
         _type = type is TabShopType.Card or TabShopType.Gem ? type : TabShopType.Hot;
         (btnHotActiveUI.Selected, btnCardActiveUI.Selected, btnGemActiveUI.Selected) = (_type == TabShopType.Hot, _type == TabShopType.Card,
             _type == TabShopType.Gem);
+        Body.Bottom = _isRaised ? RoomBelowRaised : RoomForHomesTabs;
         if (currentTab != PageOf(_type)) currentTab?.DeActive();
         (currentTab = PageOf(_type)).Active();
     }
