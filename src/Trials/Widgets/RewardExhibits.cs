@@ -28,6 +28,7 @@ public sealed class RewardExhibits : IExhibitFamily
             .ShowPopup(),
         ["RewardWing"] = room => Rewards(room).SetOneReward(Some[17]).ShowPopup(),
         ["RewardLegend"] = room => Rewards(room).SetOneReward(new BaseEngine("7", 3, EngineRarity.Legendary, EngineTypeEnum.MainGunDamage)).ShowPopup(),
+        ["RewardCards"] = room => Rewards(room).SetOneReward(new RewardInfo(ItemTypeEnum.Aircraft9Card, 120)).ShowPopup(),
         ["RewardPortrait"] = room =>
         {
             PopupRewardItem.titleBonus = "Day 7";

@@ -60,6 +60,23 @@ public class RevealTests : InterfaceTest
         Assert.Equal(rarity, Worth.Of(new RewardInfo(card, amount)).Rarity);
 
     [Fact]
+    public void On_the_stage_an_engine_or_a_stack_of_cards_says_what_it_is()
+    {
+        foreach (var (reward, name) in new (IReward, string)[]
+        {
+            (new BaseEngine("7", 3, EngineRarity.Legendary, EngineTypeEnum.MainGunDamage), "Super Artillery"),
+            (new RewardInfo(ItemTypeEnum.Aircraft9Card, 120), "Ice Shard card"), (Ship, HangarUnit.Of(AircraftTypeEnum.IceShard).Name),
+        })
+        {
+            Popup.AutoClaim(false).SetOneReward(reward).ShowPopup();
+            World.Run(1);
+            Assert.Equal((true, name), (Popup.singleClaim.lNameUnlock.Object.ActiveInTree, Popup.singleClaim.lNameUnlock.Text));
+            Popup.OnClickBtnBack();
+            World.Run(1);
+        }
+    }
+
+    [Fact]
     public void A_handful_of_gold_stays_quiet()
     {
         Assert.Equal(Worth.Plain, Worth.Best([new RewardInfo(ItemTypeEnum.Gold, 50_000), new RewardInfo(ItemTypeEnum.Energy, 5)]).Rarity);

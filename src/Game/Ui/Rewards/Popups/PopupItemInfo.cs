@@ -45,6 +45,16 @@ public sealed partial class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPres
         return this;
     }
 
+    /// <summary>What it is called, and what it is good for.</summary>
+    public static (string Name, string Description) WordsOf(RewardInfo item, object? moreInfo = null) =>
+        item == ItemTypeEnum.Engine && item.data.ToEngine() is { } engine ? WordsOf(engine)
+            : (RewardHandler.GetRewardName(item), RewardHandler.GetRewardDescription(item, moreInfo ?? item.data));
+
+    public static (string Name, string Description) WordsOf(BaseEngine engine) => EnginesSheetSource.GetDictionary().ContainsKey(engine.ID ?? "")
+        ? (HangarValue.EngineName(engine.ID!), HangarValue.EnginePassiveDes(engine))
+        : (ScriptLocalization.name_star_rank_engine.Replace("%{number}", $"{engine.StarLevel}")
+            .Replace("%{rank}", HangarValue.EngineRarityName(engine.Rarity)), ScriptLocalization.info_item_engine);
+
     public override void ShowPopup()
     {
         if (_canBeShown) base.ShowPopup();
@@ -73,29 +83,23 @@ public sealed partial class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPres
         if (type == ItemTypeEnum.WhatIf) Active(whatInfo);
         else if (type == ItemTypeEnum.Engine && item.data.ToEngine() is { } engine) Display(engine, index);
         else if (HangarUnit.IsKind(type) && new HangarUnit(type, item.rewardAmount) is { Exists: true } unit) SetContent(unit, _moreInfo ?? item.data);
-        else Tell(item, RewardHandler.GetRewardName(type), RewardHandler.GetRewardDescription(type, _moreInfo ?? item.data));
+        else Tell(item, WordsOf(item, _moreInfo));
     }
 
-    public void Display(BaseEngine item, int index)
-    {
-        if (EnginesSheetSource.GetDictionary().ContainsKey(item.ID ?? "")) Tell(item, HangarValue.EngineName(item.ID!), HangarValue.EnginePassiveDes(item));
-        else Tell(item,
-            ScriptLocalization.name_star_rank_engine.Replace("%{number}", $"{item.StarLevel}").Replace("%{rank}", HangarValue.EngineRarityName(item.Rarity)),
-            ScriptLocalization.info_item_engine);
-    }
+    public void Display(BaseEngine item, int index) => Tell(item, WordsOf(item));
 
-    public void Display(PieceData item, int index) => Tell(item, ScriptLocalization.item_piece, ScriptLocalization.item_piece_info);
+    public void Display(PieceData item, int index) => Tell(item, (ScriptLocalization.item_piece, ScriptLocalization.item_piece_info));
 
     /// <summary>An effect of the tower; one without a name of its own is called like its kind.</summary>
     public void Display(long item, int index)
     {
         var kind = RewardKinds.Of(ClimbEffects.KindOf(item));
         var term = kind.Type == ItemTypeEnum.ItemBuffClimb ? $"buff_{item}" : $"debuff_{item}";
-        Tell(item, Terms.Has(term) ? Terms.Find(term) : kind.Name, kind.Description());
+        Tell(item, (Terms.Has(term) ? Terms.Find(term) : kind.Name, kind.Description()));
     }
 
     public void Display(MultipleLevelReward item, int index) =>
-        Tell(item, $"{item.main_name} {item.list_prefix_name.ElementAtOrDefault(item.indexLevel)}", ScriptLocalization.item_info_event_item);
+        Tell(item, ($"{item.main_name} {item.list_prefix_name.ElementAtOrDefault(item.indexLevel)}", ScriptLocalization.item_info_event_item));
 
     public void Display(HangarUnit item, int index) => Tell(item, item.Kind == ItemTypeEnum.Aircraft ? HeightOfShip : HeightOfHelper);
 
@@ -130,11 +134,11 @@ public sealed partial class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPres
         return this;
     }
 
-    private void Tell(object item, string name, string description)
+    private void Tell(object item, (string Name, string Description) words)
     {
         Active(itemInfo);
         icon.Show(item);
-        (lName.Text, lDescription.Text) = (name, description);
+        (lName.Text, lDescription.Text) = words;
     }
 
     private void Tell(HangarUnit unit, int height)

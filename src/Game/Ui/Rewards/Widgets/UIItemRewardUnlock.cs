@@ -10,6 +10,8 @@ public sealed class UIItemRewardUnlock : UIItemReward
 
     public Label lNameUnlock = null!, lDes = null!;
 
+    private bool _isOnStage;
+
     /// <summary>The ship, drone or wing that it shows.</summary>
     public HangarUnit? Unit { get; private set; }
 
@@ -21,6 +23,20 @@ public sealed class UIItemRewardUnlock : UIItemReward
     {
         (rewardItem.LocalPosition, rewardItem.LocalScale) = (at, new Vector2(scale));
         tween!.StartDelay = wait;
+        _isOnStage = wait > 0;
+    }
+
+    /// <summary>On the stage everything has its words, as a ship has.</summary>
+    public override UIItemReward Show(object reward, bool customAmount = false)
+    {
+        base.Show(reward, customAmount);
+        if (!_isOnStage || Unit != null) return this;
+        (lNameUnlock.Text, lDes.Text) = obj switch
+        {
+            BaseEngine engine => PopupItemInfo.WordsOf(engine), RewardInfo item => PopupItemInfo.WordsOf(item), _ => ("", ""),
+        };
+        unlockItem.Active = true;
+        return this;
     }
 
     protected override void DisplayUnit(HangarUnit unit)
