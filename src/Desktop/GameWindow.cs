@@ -225,8 +225,9 @@ public sealed class GameWindow : IDisposable
         if (hasFocus != _hasFocus) World.TellPaused(!hasFocus);
         _hasFocus = hasFocus;
 
-        // A fight opens its pause only while time runs, so it has heard first. Menus stay alive, and a match goes on: nobody else waits for who looks away.
-        var standsStill = !hasFocus && MainScene.Instance is not { Rules.IsOnline: true };
+        // A fight opens its pause only while time runs, so it has heard first. Home goes on, or its buttons would stop half way in beside a second window;
+        // and so does a match: nobody else waits for who looks away.
+        var standsStill = !hasFocus && MainScene.Instance is { Rules.IsOnline: false };
         if (standsStill)
         {
             // Not only once: a change of scene lets go of whatever slows the game.
