@@ -75,7 +75,7 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     public Grid root = null!;
 
     /// <summary>Says that no ship is free.</summary>
-    public SceneObject Empty = null!;
+    public SceneObject Empty = null!, Flies = null!;
 
     public Picture Done = null!;
 
@@ -121,6 +121,7 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         base.Generate();
         // Before the server has told them nobody knows whether one is free.
         Empty.Active = data.Count == 0 && ExplorationCenter.Known?.aircraftInfo.Count > 0;
+        Flies.Active = data.Count > 0;
         root.Arrange();
         scrollView.ResetPosition();
     }
