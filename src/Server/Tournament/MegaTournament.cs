@@ -141,9 +141,9 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         var prizes = left.OfType<Item>()
             .GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}")))
             .ToList();
-        if (prizes.Count > 0)
-            Server.Get<MailBox>()
-                .Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament), items = prizes });
+        if (prizes.Count == 0) return;
+        var message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament);
+        Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = prizes, prize = $"tournament {entry.Run}" });
     }
 
     private SCMegaTournament SummaryOf(long player)

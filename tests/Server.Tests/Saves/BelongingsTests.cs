@@ -222,15 +222,18 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
-    /// <summary>The night's work is done again, and its letters are written anew.</summary>
-    [Fact]
-    public async Task A_place_is_paid_once_by_a_server_that_was_restored()
+    /// <summary>What the end of a week brings is done again, and its letters are written anew.</summary>
+    [Theory]
+    [InlineData("Place")]
+    [InlineData("tournament")]
+    public async Task A_letter_is_paid_once_by_a_server_that_was_restored(string word)
     {
         await See(_meeting.Server, "weekly");
         await _here.Do(() =>
         {
             var boards = _here.Get<EventBoards>();
             boards.Post(boards.RunOf((int)LeaderboardType.weekly_event, Player)!, Player, 9000);
+            _here.Get<MegaTournament>().OnEnd(Player, new PlayerResult { result = PlayerResult.WIN });
         });
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";
@@ -246,7 +249,7 @@ public sealed class BelongingsTests : IDisposable
             await See(_meeting.Server);
             SCMail.Ask();
             Settle();
-            var prizes = DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift() && mail.message.Contains("Place", StringComparison.Ordinal));
+            var prizes = DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift() && mail.message.Contains(word, StringComparison.Ordinal));
             MailPrizes.ClaimAll();
             Settle();
             return prizes;
