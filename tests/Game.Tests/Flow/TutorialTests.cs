@@ -207,6 +207,18 @@ public class TutorialTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(22)]
+    public void Who_closed_the_game_over_the_open_chest_is_not_led_back_without_a_key(int level)
+    {
+        AnticheatCache.SetStatusLevelTutorial([level, 0]);
+        AnticheatCache.SetStepCacheTutorial(1);
+        StartAtHome(level, withLesson: true);
+
+        Assert.DoesNotContain("chest", Follow());
+    }
+
     [Fact]
     public void A_lesson_that_was_left_half_way_does_not_shorten_the_next()
     {

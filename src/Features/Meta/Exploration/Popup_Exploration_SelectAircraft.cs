@@ -74,7 +74,7 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     public ScrollView scrollView = null!;
     public Grid root = null!;
 
-    /// <summary>Says that no ship is free.</summary>
+    /// <summary>Says that no ship is free, or that one who explores flies on.</summary>
     public SceneObject Empty = null!, Flies = null!;
 
     public Picture Done = null!;

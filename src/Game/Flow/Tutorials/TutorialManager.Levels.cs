@@ -88,6 +88,7 @@ public sealed partial class TutorialManager
 
     /// <summary>
     /// Who has evolved his ship already lacks the cards for its next rank, and who flies another drone or wing in the gift's place keeps it.
+    /// Whoever closed the game over the open chest has what was in it, and its key is gone.
     /// </summary>
     private static bool IsPossible(string steps)
     {
@@ -95,6 +96,8 @@ public sealed partial class TutorialManager
         return steps.Split('_') switch
         {
             [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, squad.AircraftType),
+            [.., "1ChestsMystic", _] => WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest) > 0,
+            [.., "1ChestEngine", _] => WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest) > 0,
             [.., "btnClaimDW"] => !PopupReceiveDroneTutorial.IsNeedless,
             [.., "btnDroneLeftSquad", _] => squad.LeftDroneType == 0,
             [.., "btnDroneRightSquad", _] => squad.RightDroneType == 0,
