@@ -64,8 +64,8 @@ public sealed partial class NewbieBoard : Feature
     /// <summary>Nobody is a newcomer twice: who has had his prize on another server gets none here.</summary>
     private SCNewbieRankReward? Owed(long player)
     {
-        var (rank, isClaimed) = Store.All("SELECT rank, claimed FROM newbie WHERE player = $0 AND rank > 0", row => (row.GetInt32(0), row.GetBoolean(1)), player)
-            .FirstOrDefault();
+        var (rank, isClaimed) = Store.All("SELECT rank, claimed FROM newbie WHERE player = $0 AND rank > 0",
+            row => (row.GetInt32(0), row.GetBoolean(1)), player).FirstOrDefault();
         if (rank == 0 || Array.Find(Tiers, tier => rank <= tier.lastRank) is not { } won) return null;
         string[] here = isClaimed ? [SCNewbieLeaderboardRewardClaim.Mark] : [];
         return Server.Get<BroughtAlong>().Join(player, Belongings.Newcomer, here).Count > 0 ? null : new() { rank = rank, rewards = won.rewards };

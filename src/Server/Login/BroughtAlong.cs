@@ -64,7 +64,7 @@ public sealed class BroughtAlong : Feature
     }
 
     /// <summary>What was paid here without the game's doing, so that no other server does it too.</summary>
-    /// <param name="isInLetter">It is claimed later. Until then this server pays it again if its store comes back from a backup, and the letter does not.</param>
+    /// <param name="isInLetter">It is claimed later. Until then this server pays it again if its store comes back from a backup without the letter.</param>
     internal void Tell(long player, string name, long run, JsonObject record, bool isInLetter)
     {
         if (OwnRecords.MarkOf(name, run, record, isInLetter ? Here : null) is { } mark)

@@ -42,7 +42,7 @@ public sealed class Letters : Feature
         }
     }
 
-    /// <summary>No server has sent him that gift, nor will another. His game may not have heard of one that this server sent, so it is told each time.</summary>
+    /// <summary>No server has sent him that gift, nor will another. His game may not have heard of one that this server sent: it is told each time.</summary>
     private bool IsFirst(long player, string letter, bool isNewHere)
     {
         var along = Server.Get<BroughtAlong>();

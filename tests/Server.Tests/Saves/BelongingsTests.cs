@@ -378,7 +378,8 @@ public sealed class BelongingsTests : IDisposable
         var (luck, all) = (new Random(1), new Dictionary<string, int>());
         for (var season = 1; season <= 8; season++)
         {
-            foreach (var parts in OwnRecords.Known.Values) Change(parts, (_, value) => Taken(value, () => luck.Next(2)), parts.Event == "battle_pass" ? season : null);
+            foreach (var parts in OwnRecords.Known.Values)
+                Change(parts, (_, value) => Taken(value, () => luck.Next(2)), parts.Event == "battle_pass" ? season : null);
             OwnRecords.Note();
         }
         var slayer = new[] { IAPPackManager.Instance.packSupportGold, IAPPackManager.Instance.packSupportGem, IAPPackManager.Instance.packSupportEnergy };
@@ -397,7 +398,8 @@ public sealed class BelongingsTests : IDisposable
                 {
                     all[$"{Belongings.Bought} {pack.key}"] = (int)TimeServer.ToDay;
                     if (topic == Belongings.Bought) continue;
-                    for (var reward = 0; reward < pack.rewards.Count; reward++) all[$"{topic} {pack.rewards[0].rs} {tab} {place} {reward}"] = (int)TimeServer.ToDay;
+                    for (var reward = 0; reward < pack.rewards.Count; reward++)
+                        all[$"{topic} {pack.rewards[0].rs} {tab} {place} {reward}"] = (int)TimeServer.ToDay;
                 }
         }
     }
@@ -561,7 +563,8 @@ public sealed class BelongingsTests : IDisposable
             case Belongings.Login: EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays(); break;
             case Belongings.Streak: EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimStreak(); break;
             case Belongings.Newcomer:
-                _here.Do(() => _here.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", Player)).Wait();
+                _here.Do(() => _here.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", Player))
+                    .Wait();
                 SCNewbieLeaderboardRewardClaim.Ask();
                 break;
             default:
