@@ -213,6 +213,7 @@ public class HangarTests : HangarTest
         Assert.True(IsSaid("Unlocks at level 56"));
 
         hangar.ClickBtnChangeSquad2();
+        Assert.Contains("You have no ship for it yet.", Top<PopupNotice>().lContent.Text);
         Top<PopupNotice>().OnOK();
         World.Run(0.5);
         Assert.Equal((0, true, false), (CacheGame.GetTotalGem(), SquadLocks.IsOpen(1), SquadLocks.IsOpen(2)));
@@ -235,8 +236,10 @@ public class HangarTests : HangarTest
     public void A_locked_squad_that_home_already_shows_is_sold_by_its_tab_and_stays_the_edited_one()
     {
         CacheGame.SetTotalGemRuvoQB(200);
+        CacheGame.SetZizurShipIsUnlocked(2, 1);
         var hangar = Open(HangarType.Wing, squad: 1);
         hangar.ClickBtnChangeSquad2();
+        Assert.DoesNotContain("no ship", Top<PopupNotice>().lContent.Text);
         Top<PopupNotice>().OnOK();
         World.Run(0.5);
         Assert.Equal((true, 1, true), (SquadLocks.IsOpen(1), hangar.SquadIndex, hangar.btnSquads[1].sBG.Selected));

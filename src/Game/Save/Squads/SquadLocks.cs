@@ -31,7 +31,7 @@ public static class SquadLocks
         var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
         // A notice that takes the question's place is confirmed by the same button.
         var isWanted = false;
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", QuestionOf(GateOf(index)))
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", QuestionOf(index))
             .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetPrice(price.Amount)
             .WhenClosed(_ =>
             {
@@ -39,9 +39,14 @@ public static class SquadLocks
             });
     }
 
-    /// <summary>Who waits gets it for nothing.</summary>
-    private static string QuestionOf(Gate gate) =>
-        gate.IsOpen ? ScriptLocalization.m_unlock_squad_by_gem : $"{ScriptLocalization.m_unlock_squad_by_gem}\n{gate.Words}";
+    /// <summary>Who waits gets it for nothing, and without another ship it would stay empty.</summary>
+    private static string QuestionOf(int index)
+    {
+        var question = ScriptLocalization.m_unlock_squad_by_gem;
+        if (GateOf(index) is { IsOpen: false } gate) question += $"\n{gate.Words}";
+        if (HangarShelf.Ships.Types.Count(HangarShelf.Ships.IsOwned) <= index) question += $"\n[FFE27A]{ScriptLocalization.msg_no_ship_for_squad}[-]";
+        return question;
+    }
 
     private static void Buy(int index, HangarPrice price, string detail, Action bought)
     {
