@@ -164,6 +164,18 @@ public partial class NumbersInTextsTests
             select $"{file}: {term}");
     }
 
+    /// <summary>A label reads its term as it stands: with a gap it would show "%{number}" until somebody writes over it.</summary>
+    [Fact]
+    public void No_label_of_a_template_has_a_term_with_a_gap()
+    {
+        var english = TextFile.Read(Language.English);
+        Assert.Empty(
+            from file in Directory.EnumerateFiles(ContentFolder.Source, "*.xml", SearchOption.AllDirectories)
+            from Match term in TermOfLabel().Matches(File.ReadAllText(file))
+            where english.TryGetValue(term.Groups[1].Value, out var text) && text.Contains("%{", StringComparison.Ordinal)
+            select $"{Path.GetFileName(file)}: {term.Value}");
+    }
+
     /// <summary>A translation that keeps an old number, or has lost one, is found by nobody who reads only English.</summary>
     [Fact]
     public void Every_language_has_the_numbers_of_the_English_text()
@@ -199,6 +211,9 @@ public partial class NumbersInTextsTests
     /// <summary>Markup such as [FFE08A] is no number, and a countdown may begin with 0.</summary>
     [GeneratedRegex("""Replace\("\{?%?\{[^"]*"\s*,\s*(\$?"(\[[^\]"]*\]|[^"\[{0-9])*[0-9]|PercentText\.Of\([0-9])|WithNumber\([1-9]""")]
     private static partial Regex NumberInGap();
+
+    [GeneratedRegex("<Label [^>]*Term=\"(\\w+)\"")]
+    private static partial Regex TermOfLabel();
 
     /// <summary>Ships, a key, and a mode.</summary>
     [GeneratedRegex("Ki84|Delta7|F11|2v2")]
