@@ -29,7 +29,7 @@ public sealed class BossTimeLimit : Behaviour
     public static string TextOf(float seconds)
     {
         var (text, gap) = (ScriptLocalization.boss_time, "%{time}");
-        return float.IsInteger(seconds) ? KeptText.With(text, gap, (int)seconds) : text.Replace(gap, FormattableString.Invariant($"{seconds}"));
+        return float.IsInteger(seconds) ? KeptText.With(text, gap, (int)seconds) : text.Replace(gap, $"{seconds}");
     }
 
     private static void HideLabel() => PanelBossHealbar.Instance?.lTimerBossEvent.Object.Active = false;

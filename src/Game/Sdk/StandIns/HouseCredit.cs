@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Sdk;
 
 /// <summary>What the house store asks instead of money, in cents. Only flying brings it, and it lies in the save beside what it buys.</summary>
@@ -47,7 +45,7 @@ public static class HouseCredit
         return OfFirstRuler + before + before * before * before / 168;
     }
 
-    public static string Text(int cents) => Sign + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+    public static string Text(int cents) => $"{Sign}{cents / 100m:0.00}";
 
     /// <summary>For the day's first flight; the others bring nothing.</summary>
     public static void EarnDay()

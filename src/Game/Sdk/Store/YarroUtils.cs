@@ -27,9 +27,7 @@ public static partial class YarroUtils
     {
         var key = $"{KEY_CACHE_ORIGIN_PRICE_IAP}{productId}{savePercent}";
         if (Ask(productId) is not { } product) return Prefs.GetText(key, priceDefault);
-        if (savePercent == 100 || CultureOf(product.CurrencyCode) is not { } name) return priceDefault;
-        var format = CultureInfo.GetCultureInfo(name).NumberFormat;
-        var text = TagPrice(product.Price / (100 - savePercent) * 100, format.CurrencyDecimalDigits).ToString("C", format);
+        if (savePercent == 100 || PriceTag(product.Price / (100 - savePercent) * 100, product.CurrencyCode) is not { } text) return priceDefault;
         Prefs.SetText(key, text);
         return text;
     }
@@ -67,14 +65,17 @@ public static partial class YarroUtils
         }
     }
 
+    private static string? PriceTag(decimal price, string currency)
+    {
+        if (currency == HouseCredit.Currency) return HouseCredit.Text(HouseStore.CentsOf(TagPrice(price, decimals: 2)));
+        if (CultureOf(currency) is not { } name) return null;
+        var format = CultureInfo.GetCultureInfo(name).NumberFormat;
+        return TagPrice(price, format.CurrencyDecimalDigits).ToString("C", format);
+    }
+
     // Many countries pay in dollars, and the last of them would write "US$" beside the store's "$". All others are only looked through for a store that needs
     // it.
-    private static string? CultureOf(string currency) => currency switch
-    {
-        "USD" => "en-US",
-        HouseCredit.Currency => CultureInfo.InvariantCulture.Name, // which writes its sign
-        _ => Cultures.Value.GetValueOrDefault(currency),
-    };
+    private static string? CultureOf(string currency) => currency == "USD" ? "en-US" : Cultures.Value.GetValueOrDefault(currency);
 
     private static Dictionary<string, string> GetCurrencySymbols()
     {
