@@ -44,6 +44,7 @@ public partial class NumbersInTextsTests
         ["m_panel_event_7day"] = [WrapperEvent7Days.LastDay + 1], ["highlight_seven_days"] = [WrapperEvent7Days.LastDay + 1],
         ["server_board_seven_days"] = [WrapperEvent7Days.LastDay + 1],
         ["title_seven_day_login"] = [SevenDayLogin.Days], ["msg_seven_day_login"] = [SevenDayLogin.Days],
+        ["msg_available_in_7_day_login"] = [SevenDayLogin.Days],
         ["new_year_login_about"] = [Told("events/new_year_login", "first.rewards") + 1], // The last is the secret.
         ["server_mail_welcome"] = [Told("server/welcome_mail", "items.1.item")],
         ["server_mail_thanksgiving"] = [Told("server/greetings/thanksgiving", "items")],
@@ -79,7 +80,7 @@ public partial class NumbersInTextsTests
     /// <summary>Older texts that no screen shows. A number in one of them counts as soon as it is named anywhere.</summary>
     private static readonly string[] Unshown =
     [
-        "gen_2_technology_lab", "label_tier_2_shop", "month_singular", "week_singular", "msg_available_in_7_day_login", "msg_you_can_request_8_hours",
+        "gen_2_technology_lab", "label_tier_2_shop", "month_singular", "week_singular", "msg_you_can_request_8_hours",
         "popup_vip_1_life_per_day", "popup_vip_1_power_up_per_day", "popup_vip_1_spin_per_day", "popup_vip_2_percent_plane_damage",
         "popup_vip_5_percent_plane_damage", "popup_vip_10_percent_plane_damage", "popup_vip_20_percent_drone_damage", "popup_vip_30_percent_drop_gold",
         "popup_vip_50_percent_drop_gold", "rank_1st", "rank_2nd", "rank_3rd", "rank_4th", "rank_4th_10th", "rank_11th_60th", "top_10_ranking_reward",

@@ -41,5 +41,13 @@ public sealed class HomeLanguageTests : HomeTest
         Assert.Equal(("Ann: <Verwirrt>", "Bob: hi"), (HomeWays.Tabs.lLastChat1.Text, HomeWays.Tabs.lLastChat2.Text));
     }
 
+    [Fact]
+    public void Prices_are_written_as_the_language_writes_numbers()
+    {
+        StartAtHome(4);
+        LocalizationManager.CurrentLanguage = "German";
+        Assert.Equal(("¤14,99", "¤74,99"), (YarroUtils.GetIapLocalizedPrice("premium_pack"), YarroUtils.GetIapOriginPrice("premium_pack", 80)));
+    }
+
     private static string[] Texts() => [.. Home.Object.Root.GetAll<Label>().Select(label => $"{label.Object.Parent?.Name}/{label.Object.Name}: {label.Text}")];
 }

@@ -66,13 +66,6 @@ public class PurchaseTests : HomeTest
     public void Products_have_a_nominal_price(string product, string price) =>
         Assert.Equal(price, new HouseStore { IsOn = true }.Describe(product)!.LocalizedPrice);
 
-    [Fact]
-    public void Prices_are_written_as_the_language_writes_numbers()
-    {
-        LocalizationManager.CurrentLanguage = "German";
-        Assert.Equal(("¤14,99", "¤74,99"), (YarroUtils.GetIapLocalizedPrice("premium_pack"), YarroUtils.GetIapOriginPrice("premium_pack", 80)));
-    }
-
     [Theory]
     [InlineData("two taps", 41, 1)]
     [InlineData("cancel", 140, 0)]
