@@ -32,5 +32,6 @@ public abstract class LaneRules<TKept>(string topic) : PassRules where TKept : O
         return kept;
     }
 
-    protected override void Tell(EventEntry entry) => KeptOf(entry);
+    protected override void Tell(EventEntry entry, bool isInLetter) =>
+        Server.Get<BroughtAlong>().Join(entry, topic, entry.State<TKept>().claimed, isInLetter);
 }

@@ -81,12 +81,13 @@ public abstract class PassRules : RowRules
     internal void OnClaimed(long player, long run)
     {
         var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
-        Server.Get<BroughtAlong>().Tell(player, Row.Name, entry.RunTold, entry.Record, isInLetter: false);
+        Tell(entry, isInLetter: false);
     }
 
     /// <summary>The player's game hears what no other server pays from now on.</summary>
-    protected virtual void Tell(EventEntry entry) =>
-        Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record, isInLetter: true);
+    /// <param name="isInLetter">Until that is claimed, this one pays it again if its store comes back from a backup.</param>
+    protected virtual void Tell(EventEntry entry, bool isInLetter) =>
+        Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record, isInLetter);
 
     /// <summary>Marks them as claimed.</summary>
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
@@ -126,7 +127,7 @@ public abstract class PassRules : RowRules
 
         // A clock can be set back into the season, and the game's own copy knows nothing of the mail.
         entry.Overrule();
-        Tell(entry);
+        Tell(entry, isInLetter: true);
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));

@@ -19,26 +19,29 @@ public sealed class BroughtAlong : Feature
     /// <param name="topic">One of those that <see cref="Belongings"/> names.</param>
     /// <param name="from">Where it begins anew each season, week or day: only what is from that time on.</param>
     /// <param name="until">Of one that is over; none while it goes on.</param>
-    public HashSet<string> Join(long player, string topic, IEnumerable<string> known, DateTime from = default, DateTime? until = null)
+    /// <param name="isInLetter">Whether what the player has not heard of waits in a letter of this server, or was claimed from there.</param>
+    public HashSet<string> Join(long player, string topic, IEnumerable<string> known, DateTime from = default, DateTime? until = null, bool? isInLetter = null)
     {
         HashSet<string> all = [.. known];
         if (BroughtBy(player) is not { } brought) return all;
 
         var (first, last) = (DayOf(from), DayOf(until ?? Server.Now));
-        var news = all.Where(what => !brought.TryGetValue($"{topic} {what}", out var day) || !IsMeant(day)).ToDictionary(what => $"{topic} {what}", _ => last);
+        var meant = brought.Where(mark => IsMeant(mark.Value)).Select(mark => Read(mark.Key, topic)).Where(mark => mark.What.Length > 0).ToArray();
+        var start = isInLetter == true ? $"{topic}{OwnRecords.Mailed}{Here}" : topic;
+        var news = all.Except(meant.Where(mark => mark.MailedBy == null || isInLetter != false).Select(mark => mark.What))
+            .ToDictionary(what => $"{start} {what}", _ => last);
         if (news.Count > 0) Server.Push(player, new SCBelongings { belongings = news });
         foreach (var (mark, day) in news) brought[mark] = day;
-        foreach (var (mark, day) in brought)
-            if (IsMeant(day) && mark.Length > topic.Length && mark[topic.Length] == ' ' && mark.StartsWith(topic, StringComparison.Ordinal))
-                all.Add(mark[(topic.Length + 1)..]);
+        // What lies in a letter of this server is no news here, unless that was lost with its store.
+        all.UnionWith(meant.Where(mark => mark.MailedBy != Here).Select(mark => mark.What));
         return all;
 
         bool IsMeant(int day) => day >= first && (until == null ? !Period.Daily.IsFarAhead(day, Server.Now) : day <= last);
     }
 
     /// <summary>Within one run of an event.</summary>
-    internal HashSet<string> Join(EventEntry entry, string topic, IEnumerable<string> known) =>
-        Join(entry.Player, topic, known, entry.Run.Start, entry.Run.ClaimEnd <= Server.Now ? entry.Run.ClaimEnd.AddTicks(-1) : null);
+    internal HashSet<string> Join(EventEntry entry, string topic, IEnumerable<string> known, bool? isInLetter = null) =>
+        Join(entry.Player, topic, known, entry.Run.Start, entry.Run.ClaimEnd <= Server.Now ? entry.Run.ClaimEnd.AddTicks(-1) : null, isInLetter);
 
     /// <summary>Adds what he has bought or taken in this run on other servers. False when all of it was known here.</summary>
     /// <param name="all">There is no more: a game may name anything.</param>
@@ -82,6 +85,15 @@ public sealed class BroughtAlong : Feature
 
     private Dictionary<string, int>? BroughtBy(long player) =>
         Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings;
+
+    /// <summary>Nothing for a mark of another topic.</summary>
+    private static (string What, string? MailedBy) Read(string mark, string topic)
+    {
+        if (mark.Length <= topic.Length || !mark.StartsWith(topic, StringComparison.Ordinal)) return ("", null);
+        if (mark[topic.Length] == ' ') return (mark[(topic.Length + 1)..], null);
+        return mark[topic.Length] == OwnRecords.Mailed && mark.IndexOf(' ', StringComparison.Ordinal) is > 0 and var end
+            ? (mark[(end + 1)..], mark[(topic.Length + 1)..end]) : ("", null);
+    }
 
     private static int DayOf(DateTime time) => (int)Period.Daily.RunAt(time);
 }

@@ -200,14 +200,28 @@ public sealed class BelongingsTests : IDisposable
 
     /// <summary>A letter that waited when its server's store was lost comes again, and one that was claimed does not.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task What_a_pass_has_mailed_is_paid_once_by_a_server_that_was_restored(bool isClaimed)
+    [InlineData(Belongings.Season, false)]
+    [InlineData(Belongings.Season, true)]
+    [InlineData(Belongings.Festival, false)]
+    [InlineData(Belongings.Festival, true)]
+    [InlineData(Belongings.Tower, false)]
+    [InlineData(Belongings.Tower, true)]
+    public async Task What_a_pass_has_mailed_is_paid_once_by_a_server_that_was_restored(string kind, bool isClaimed)
     {
-        await See(_meeting.Server, "christmas_season");
-        var pass = PassOf("christmas_season");
-        pass.Climb();
-        pass.Claim(0);
+        if (kind == Belongings.Season)
+        {
+            await See(_meeting.Server, "christmas_season");
+            var pass = PassOf("christmas_season");
+            pass.Climb();
+            pass.Claim(0);
+        }
+        else
+        {
+            await Visit(_other);
+            await Visit(_meeting.Server);
+            Buy(kind);
+            Claim(kind);
+        }
         Settle();
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";

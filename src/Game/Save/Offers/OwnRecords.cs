@@ -17,7 +17,8 @@ public static class OwnRecords
     /// <summary>Of calendars: not all of them number their runs, and last year's says nothing of this one.</summary>
     private const int MostDaysOfRun = 100;
 
-    private const char Mailed = '@';
+    /// <summary>In a mark, before the server whose letter holds what it is about.</summary>
+    public const char Mailed = '@';
 
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
