@@ -404,6 +404,8 @@ public sealed class BelongingsTests : IDisposable
         Belongings.Take(all);
         Assert.True(all.Count > 400, $"{all.Count}");
         Assert.InRange(Wire.Write(new CSValidateToken()).Length, 20_000, new HostLimits().LongestMessageOfStranger * 3 / 4);
+        _game.Quit();
+        _game.Start(new BreakingLink(_here));
 
         void Add(string topic, IEnumerable<IEnumerable<ItemShop>> tabs)
         {

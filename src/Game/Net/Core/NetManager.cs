@@ -6,7 +6,7 @@ namespace Quorvel.Game.Net;
 /// </summary>
 public sealed class NetManager : ILinkListener
 {
-    /// <summary>In bytes. What asks to be let in is far shorter, and a save is longer.</summary>
+    /// <summary>In bytes. A save is longer, and so is the login of somebody who has bought and taken much: hosts hear twice as much.</summary>
     private const int LongestBeforeLogin = 16 << 10;
 
     private readonly Queue<CSMessage> _queueMessages = new();
@@ -110,7 +110,7 @@ public sealed class NetManager : ILinkListener
             var body = Wire.Write(message);
             if (isLogged) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
             // A host cuts off strangers who say much, and hears nothing of it but their login.
-            if (!isHeard || !CachePvp.isConnectServer && body.Length > LongestBeforeLogin) return;
+            if (!isHeard || !CachePvp.isConnectServer && body.Length > LongestBeforeLogin && message is not LoginMessage) return;
             if (Environment.CurrentManagedThreadId == _gameThread) _link!.Send(eventConst, body);
             else World.Post(() => _link?.Send(eventConst, body));
         }
