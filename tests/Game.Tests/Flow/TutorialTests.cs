@@ -148,6 +148,31 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
+    public void The_first_rank_is_taught_as_soon_as_it_can_be_reached_and_once()
+    {
+        (CachePvp.Code, CachePvp.Token) = ("4711", "first");
+        FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        HangarShelf.Ships.SetCards(1, 30, 0, Why_SourceSink.Test, isSilent: true);
+        // The gems are spent: nobody is led home for a lesson that has nothing to show.
+        CacheGame.SetTotalGem(19, default, default);
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.LevelCampaignNext;
+        StartAtHome(level: 7, withLesson: true);
+        Assert.Empty(Follow());
+        Assert.Equal(typeof(PopupLevelPrepareInfo), PopupStageManager.Current);
+
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 9);
+        CacheGame.SetTotalGem(70, default, default);
+        ComeHomeAgain();
+        Assert.Equal("talk hangar left evolve", string.Join(' ', Follow()));
+        Assert.Equal((int)Rank.B, CacheGame.GetZizurShipRank(1));
+
+        // The next rank is within reach too.
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 10);
+        ComeHomeAgain();
+        Assert.Empty(Follow());
+    }
+
+    [Fact]
     public void A_new_feature_flies_to_its_tab_and_a_button_that_never_comes_is_passed_over()
     {
         StandIn(TabNavigator.ChestPage, nameof(PageStandIn));

@@ -14,6 +14,8 @@ public sealed partial class TutorialManager
     /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
     private const float LongPatience = 6, ShortPatience = 1;
 
+    private const string RankStep = "btnClickEvolveSquad";
+
     private bool _isTeaching;
     private bool _endsPart;
     private float _waited;
@@ -30,7 +32,7 @@ public sealed partial class TutorialManager
     /// <summary>The one that a gift joins and the hangar opens. The first squad may be empty.</summary>
     private static SquadData FlownSquad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
-    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted();
+    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted() && !IsRankAwaited();
 
     public void StartTutorial(int maxLevel, Vector2 deltaPos, Action[] extraDelegates, bool useClickFX)
     {
@@ -56,6 +58,12 @@ public sealed partial class TutorialManager
     private static bool IsFirstDroneFitted() =>
         HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0
             && FlownSquad.LeftDroneType > 0;
+
+    /// <summary>Nobody is led home for a lesson about ranks that can show none. It comes as soon as one is within reach.</summary>
+    private static bool IsRankAwaited() =>
+        TutorialSheetSource.Get(HomeWays.BestLevel).stepPartArr is [var only] && only.EndsWith(RankStep, StringComparison.Ordinal) && !IsPossible(only);
+
+    private static bool HasNoRank() => HangarShelf.Ships.Types.All(type => !HangarShelf.Ships.IsOwned(type) || HangarShelf.Ships.RankOf(type) == Rank.C);
 
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
     {
@@ -87,7 +95,7 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>
-    /// Who has evolved his ship already lacks the cards for its next rank, and who flies another drone or wing in the gift's place keeps it.
+    /// Who has evolved a ship already needs no lesson about it, and who flies another drone or wing in the gift's place keeps it.
     /// Whoever closed the game over the open chest has what was in it, and its key is gone.
     /// </summary>
     private static bool IsPossible(string steps)
@@ -95,7 +103,7 @@ public sealed partial class TutorialManager
         var squad = FlownSquad;
         return steps.Split('_') switch
         {
-            [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, squad.AircraftType),
+            [.., RankStep] => HasNoRank() && HangarUpgrade.CanEvolve(HangarShelf.Ships, squad.AircraftType),
             [.., "1ChestsMystic", _] => WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest) > 0,
             [.., "1ChestEngine", _] => WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest) > 0,
             [.., "btnClaimDW"] => !PopupReceiveDroneTutorial.IsNeedless,
