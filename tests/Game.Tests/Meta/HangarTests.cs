@@ -574,6 +574,13 @@ public class HangarTests : HangarTest
 
         // None is spare: the next one to be opened.
         Assert.Equal((0, false), (hangar.SetDroneLogic(DroneType.Right).ChosenItem!.Squad, hangar.ChosenItem!.IsUnlocked));
+
+        // A merged ship fills the place, whichever tier is looked at.
+        second.AircraftType = (int)HangarShelf.Ships.Types.First(type => HangarShelf.Ships.TierOf(type) == 2);
+        CacheGame.SetSquadData(1, second);
+        hangar.SetAircraftLogic();
+        hangar.aircraftLogic.Select(1);
+        Assert.Equal(1, hangar.ChosenItem!.Squad);
     }
 
     [Fact]

@@ -26,7 +26,9 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
     protected SquadData[] squadDatas { get; private set; } = [];
 
     /// <summary>What the list begins with. Whoever fills an empty place is not offered what another squad would have to give up.</summary>
-    protected HangarItem? FirstChoice => (_equippedItem == null ? Cells.FirstOrDefault(IsSpare) : null) ?? Cells.FirstOrDefault();
+    protected HangarItem? FirstChoice => (IsPlaceEmpty ? Cells.FirstOrDefault(IsSpare) : null) ?? Cells.FirstOrDefault();
+
+    protected virtual bool IsPlaceEmpty => _equippedItem == null;
 
     protected Grid Grid => grid ?? throw new InvalidOperationException($"{GetType().Name} has no grid");
 

@@ -25,6 +25,9 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
     /// <summary>The side whose drone is being chosen; set it before the list is shown.</summary>
     public DroneType droneType { get; set; }
 
+    // What is there may stand in the other tier's list.
+    protected override bool IsPlaceEmpty => Shelf.MemberOf(squadDatas[squadIndex], droneType) == 0;
+
     private HangarTier Tier => _tier ??= MakeTier();
 
     /// <summary>The cells show lent figures there, and a payment would go to the player's own.</summary>
