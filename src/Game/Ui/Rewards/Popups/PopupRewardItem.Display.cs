@@ -7,7 +7,7 @@ public sealed partial class PopupRewardItem
     private const float SecondsBetween = 0.05f;
     private const int MostInRow = 4;
     private const float MostRows = 4.4f;
-    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfStage = 860, RoomAtEdge = 56;
+    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfStage = 740, RoomAtEdge = 56;
     private const float UsualScale = 1.6f, ScaleOnStage = 2.5f, ScaleAside = 0.78f;
     private const string Frameless = "quad_empty", Framed = "panel";
 
