@@ -404,6 +404,11 @@ public sealed class BelongingsTests : IDisposable
         Belongings.Take(all);
         Assert.True(all.Count > 400, $"{all.Count}");
         Assert.InRange(Wire.Write(new CSValidateToken()).Length, 20_000, new HostLimits().LongestMessageOfStranger * 3 / 4);
+
+        // Each host has letters of its own.
+        Belongings.Take(all.Keys.ToDictionary(mark => $"{Belongings.Tower}@0123456789abcdef {mark}", _ => (int)TimeServer.ToDay - 1));
+        Assert.InRange(Wire.Write(new CSValidateToken()).Length, 24_000, new HostLimits().LongestMessageOfStranger * 7 / 8);
+        Assert.Empty(all.Keys.Except(Belongings.ToTell.Keys));
         _game.Quit();
         _game.Start(new BreakingLink(_here));
 

@@ -17,6 +17,9 @@ public static class Belongings
     /// <summary>Under which they lie in the save.</summary>
     public const string Key = "belongings";
 
+    /// <summary>In bytes. A host hangs up on a stranger who says 32 KB, so the oldest stay unsaid; a mark has quotes and its day around it.</summary>
+    private const int MostTold = 24 * 1024, AroundMark = 9;
+
     /// <summary>A server that has missed a season's end may still ask about it, but for no year.</summary>
     private const int DaysOfSeason = 200;
 
@@ -33,7 +36,8 @@ public static class Belongings
         {
             var all = All;
             foreach (var (mark, before) in OpenRequests.Marks) Put(all, mark, before);
-            return all;
+            var left = MostTold;
+            return all.OrderByDescending(mark => mark.Value).TakeWhile(mark => (left -= mark.Key.Length + AroundMark) > 0).ToDictionary();
         }
     }
 
