@@ -128,11 +128,13 @@ public class HangarTests : HangarTest
     }
 
     [Theory]
-    [InlineData(SevenDayLogin.Locked, 900, false)] // it says which day brings it, and no is the answer
-    [InlineData(SevenDayLogin.Claimed, 0, true)]
-    public void Nobody_pays_unasked_for_the_ship_that_his_first_seven_days_bring(int seventhDay, int left, bool owned)
+    [InlineData(SevenDayLogin.Locked, 900, false, 900)] // it says which day brings it, and no is the answer
+    [InlineData(SevenDayLogin.Locked, 900, true, 0)]
+    [InlineData(SevenDayLogin.Locked, 899, true, 899)] // the same notice then says what he lacks
+    [InlineData(SevenDayLogin.Claimed, 900, false, 0)]
+    public void Nobody_pays_unasked_for_the_ship_that_his_first_seven_days_bring(int seventhDay, int gems, bool pays, int left)
     {
-        CacheGame.SetTotalGemRuvoQB(900);
+        CacheGame.SetTotalGemRuvoQB(gems);
         CacheGame.SetStatusClaimDailyLogin(SevenDayLogin.Days, seventhDay);
         var hangar = Open(HangarType.Aircraft);
         hangar.Object.GetAll<HangarItem>().Single(cell => cell.EnumType == (int)AircraftTypeEnum.RozereraR).OnFocus();
@@ -141,9 +143,12 @@ public class HangarTests : HangarTest
         if (PopupStack.Peek() is PopupNotice notice)
         {
             Assert.Contains("Day 7", notice.lContent.Text);
-            notice.OnCancel();
+            if (pays) notice.OnOK();
+            else notice.OnCancel();
+            World.Run(1);
+            Assert.Equal(gems < 900, notice.Object.Active);
         }
-        Assert.Equal((left, owned), (CacheGame.GetTotalGem(), HangarShelf.Ships.IsOwned((int)AircraftTypeEnum.RozereraR)));
+        Assert.Equal((left, left == 0), (CacheGame.GetTotalGem(), HangarShelf.Ships.IsOwned((int)AircraftTypeEnum.RozereraR)));
     }
 
     [Fact]

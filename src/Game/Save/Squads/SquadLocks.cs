@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>The second and third squad open with a campaign level, or earlier for gems.</summary>
@@ -29,14 +27,7 @@ public static class SquadLocks
         }
 
         var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
-        // A notice that takes the question's place is confirmed by the same button.
-        var isWanted = false;
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", QuestionOf(index))
-            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetPrice(price.Amount)
-            .WhenClosed(_ =>
-            {
-                if (isWanted) Buy(index, price, detail, bought);
-            });
+        GemQuestion.Ask(QuestionOf(index), price.Amount, () => Buy(index, price, detail, bought));
     }
 
     /// <summary>Who waits gets it for nothing, and without another ship it would stay empty.</summary>
@@ -53,7 +44,7 @@ public static class SquadLocks
         if (IsOpen(index)) return;
         if (!price.IsAffordable)
         {
-            Chain.Start().Play(TellShortage(price));
+            price.TellShortage();
             return;
         }
 
@@ -64,12 +55,5 @@ public static class SquadLocks
         });
         Sound.Play("Unlock");
         bought();
-    }
-
-    // The question and the shortage are told by the same popup.
-    private static IEnumerator TellShortage(HangarPrice price)
-    {
-        while (PopupStageManager.isWaiting) yield return null;
-        price.TellShortage();
     }
 }

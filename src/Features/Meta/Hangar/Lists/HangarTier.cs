@@ -158,10 +158,9 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
     }
 
     // A newcomer's first great purchase would be what he gets for nothing some days later.
-    private void AskBeforeGift(int day, HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
-        .SetContent("", $"[FFE27A]{ScriptLocalization.title_seven_day_login}\n{DayText.Of(day)}[-]\n{ScriptLocalization.msg_gift_soon}")
-        .SetBtnOK(() => Open(cell, bar, UnlockWay.Gems), autoClose: true).SetBtnCancel(null, autoClose: true)
-        .SetPrice(Shelf.UnlockOf(cell.EnumType).Gems);
+    private void AskBeforeGift(int day, HangarItem cell, HangarInfoBar bar) =>
+        GemQuestion.Ask($"[FFE27A]{ScriptLocalization.title_seven_day_login}\n{DayText.Of(day)}[-]\n{ScriptLocalization.msg_gift_soon}",
+            Shelf.UnlockOf(cell.EnumType).Gems, () => Open(cell, bar, UnlockWay.Gems));
 
     private void Open(HangarItem cell, HangarInfoBar bar, UnlockWay way)
     {
