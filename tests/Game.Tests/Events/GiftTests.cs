@@ -109,6 +109,7 @@ public sealed class GiftTests : EventTest
         World.Run(4);
         Assert.True(PopupStageManager.isTop(typeof(PopupWelcomeGift)));
         var (gems, gift) = (Gems, HomeUIManager.Instance!.GetPopup<PopupWelcomeGift>()!);
+        Assert.Equal("Wings: Unlocks at level 15", gift.Wings.Text);
         CacheGame.SetWingManIsUnlocked(3, 1);
         gift.GetRewardConfirm();
         gift.GetRewardConfirm();

@@ -94,9 +94,10 @@ public sealed class ShopTests : HomeTest
     }
 
     [Theory]
-    [InlineData(14, 100)]
-    [InlineData(20, 75)]
-    public void No_gems_go_for_what_only_a_wing_can_use_before_there_are_wings(int level, int left)
+    [InlineData(14, false, 100)]
+    [InlineData(14, true, 75)]
+    [InlineData(20, false, 75)]
+    public void No_gems_go_unasked_for_what_only_a_wing_can_use_before_there_are_wings(int level, bool buys, int left)
     {
         StartOnline(level);
         Gems = 100;
@@ -104,8 +105,14 @@ public sealed class ShopTests : HomeTest
         var energy = Assert.IsType<TabGemShop>(Shop.currentTab);
         var boosters = HomeUIManager.Instance!.GetPopup<PopupBuyBooster>()!;
         Do(boosters.ShowPopup);
-        Do(boosters.ClickBuy1_CDRup);
-        Do(energy.OnClickBtnExEnergy1);
+        foreach (var press in new[] { boosters.ClickBuy1_CDRup, energy.OnClickBtnExEnergy1 })
+        {
+            Do(press);
+            if (PopupStack.Peek() is not PopupNotice notice) continue;
+
+            Assert.Contains("Unlocks at level 15", notice.lContent.Text);
+            Do(buys ? notice.OnOK : notice.OnCancel);
+        }
         Assert.Equal(left, Gems);
     }
 

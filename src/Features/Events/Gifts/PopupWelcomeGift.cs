@@ -10,6 +10,9 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, 
 
     public ClaimSlot[] Slots = [];
 
+    /// <summary>Says from which level on a wing flies, while it can't yet.</summary>
+    public Label Wings = null!;
+
     private IReadOnlyList<KeyValueItem>? promotions;
     private Why_SourceSink why = Why_SourceSink.GiftCode;
     private Where_SourceSink where = Where_SourceSink.Unknown;
@@ -28,6 +31,8 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, 
         why = reason;
         where = place;
         clickConfirm = false;
+        var hasEarlyWing = !WingShelf.AreFlying && gifts?.Any(gift => gift.key == (int)ItemTypeEnum.Wing) == true;
+        Wings.Text = hasEarlyWing ? ScriptLocalization.wing.Caption() + Gates.Wing.Words : "";
         var count = Math.Min(gifts?.Count ?? 0, Slots.Length);
         for (var i = 0; i < Slots.Length; i++)
             if (Slots[i].Object.Active = i < count) Slots[i].Show(gifts![i], new((i - (count - 1) / 2f) * Spacing, 0));

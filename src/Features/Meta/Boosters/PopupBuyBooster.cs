@@ -28,9 +28,9 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
 
     public void ClickBuy10_SPDUp() => BuyBooster(BoosterType.SPDup, 10, PriceOfTen);
 
-    public void ClickBuy1_CDRup() => BuyBooster(BoosterType.CDRup, 1, PriceOfOne);
+    public void ClickBuy1_CDRup() => WingShelf.Sell(PriceOfOne, () => BuyBooster(BoosterType.CDRup, 1, PriceOfOne));
 
-    public void ClickBuy10_CDRup() => BuyBooster(BoosterType.CDRup, 10, PriceOfTen);
+    public void ClickBuy10_CDRup() => WingShelf.Sell(PriceOfTen, () => BuyBooster(BoosterType.CDRup, 10, PriceOfTen));
 
     public void ClickBuy1_HPup() => BuyBooster(BoosterType.HPup, 1, PriceOfOne);
 
@@ -40,7 +40,6 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
     {
         var price = HangarPrice.Gems(gems);
         if (PopupStageManager.isWaiting || !Object.Active) return;
-        if (type == BoosterType.CDRup && !WingShelf.AsksForWings()) return;
         if (!price.IsAffordable)
         {
             price.TellShortage();

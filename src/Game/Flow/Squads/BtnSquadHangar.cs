@@ -235,7 +235,7 @@ public sealed class BtnSquadWing : BtnSquadHangar
 
     public void NormalUI(int type)
     {
-        if (!Gates.Wing.IsOpen && !AnticheatCache.IsUnlockWingByIAP()) Lock(Gates.Wing.Words);
+        if (!WingShelf.AreFlying) Lock(Gates.Wing.Words);
         else
             Open(type, () => AnimUI(HangarShelf.Wings.RankOf(type), type),
                 type > 0 ? ((WingTypeEnum)type).is_notify_upgrade() : HangarUpgrade.HasSpare(HangarShelf.Wings));

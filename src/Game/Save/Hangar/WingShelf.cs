@@ -2,6 +2,9 @@ namespace Quorvel.Game.Meta;
 
 public sealed class WingShelf : HangarShelf
 {
+    /// <summary>Wings fly from a level on, or from the purchase that opens their place in a squad.</summary>
+    public static bool AreFlying => Gates.Wing.IsOpen || AnticheatCache.IsUnlockWingByIAP();
+
     public override HangarType Kind => HangarType.Wing;
 
     protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockWingTier2;
@@ -26,11 +29,15 @@ public sealed class WingShelf : HangarShelf
 
     public override void Seat(SquadData squad, int type, DroneType side = DroneType.Left) => squad.WingType = type;
 
-    public override bool HasRoom(SquadData squad) =>
-        squad.WingType == 0 && (Gates.Wing.IsOpen || AnticheatCache.IsUnlockWingByIAP());
+    public override bool HasRoom(SquadData squad) => squad.WingType == 0 && AreFlying;
 
-    /// <summary>Says from which level on wings fly, before a newcomer's first gems go for what only a wing can use.</summary>
-    public static bool AsksForWings() => AnticheatCache.IsUnlockWingByIAP() || Gates.Wing.Asks();
+    /// <summary>Sells what only a wing can use. A newcomer is told first from which level on wings fly.</summary>
+    public static void Sell(int gems, Action buy)
+    {
+        if (AreFlying) buy();
+        else if (!PopupStageManager.isWaiting)
+            GemQuestion.Ask($"[FFE27A]{ScriptLocalization.wing}\n{Gates.Wing.Words}[-]\n{ScriptLocalization.msg_only_for_wings}", gems, buy);
+    }
 
     public override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
 

@@ -86,8 +86,8 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
 
     private static void OfferEnergy(int index, Why_SourceSink why, Where_SourceSink where)
     {
-        if (!WingShelf.AsksForWings()) return;
-        OnExchangeGemForEnergy(EnergyShopSheetSource.Get(index).gem_exchange, GetExchangedEnergy(index), why, where, $"{why}{GetExchangedEnergy(index)}");
+        var (gems, energy) = (EnergyShopSheetSource.Get(index).gem_exchange, GetExchangedEnergy(index));
+        WingShelf.Sell(gems, () => OnExchangeGemForEnergy(gems, energy, why, where, $"{why}{energy}"));
     }
 
     private static void OnExchangeGemForGold(int gems, int gold, Why_SourceSink why, Where_SourceSink where, string detail) =>
