@@ -31,6 +31,23 @@ public class SkyWordsTests : LevelTest
         Assert.Equal((false, Session.Rules.CanBeLost, !Session.Rules.CanBeLost), Written);
     }
 
+    [Theory]
+    [MemberData(nameof(Fights))]
+    public void The_word_of_an_end_stays_until_what_comes_next(Mode mode, string typeEvent)
+    {
+        Open(mode, typeEvent);
+        // In the campaign that is too few: the ship flies off as after a victory.
+        Win(killed: 1);
+        World.Run(1.2);
+        var waited = 0f;
+        for (; waited < 20 && MainScene.Instance is { IsLeaving: false } && PopupStack.IsTopType(typeof(PopupInGame)); waited += 0.1f)
+        {
+            Assert.True(Written is not (false, false, false), $"Nothing is written after {waited:0.0} more seconds");
+            World.Run(0.1);
+        }
+        Assert.InRange(waited, 0, 19);
+    }
+
     [Fact]
     public void Words_signs_and_lessons_of_a_fight_leave_each_other_room()
     {

@@ -5,11 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The great moments of a level, written on its sky: a wave begins, the boss comes, the fight is won or lost.</summary>
 public sealed class FxWaveInGameController : Behaviour
 {
-    private const float LongStay = 1.9f;
-
-    /// <summary>Until the result comes. The sky that the ship has left would be empty.</summary>
-    private const float StayOfVictory = 5;
-
+    private const float StayOfBoss = 1.9f;
     private const float FirstScale = 1.5f, LastScale = 1.12f;
     private const float SecondsToRest = 0.25f;
 
@@ -60,7 +56,7 @@ public sealed class FxWaveInGameController : Behaviour
             return;
         }
         Sound.PlayAhead("WarningBoss");
-        Show(boss, ScriptLocalization.boss_fight, Red, DeepRed, LongStay, lines: 2);
+        Show(boss, ScriptLocalization.boss_fight, Red, DeepRed, StayOfBoss, lines: 2);
     }
 
     public IEnumerator StartWaveStep2(float timeDelay)
@@ -82,17 +78,25 @@ public sealed class FxWaveInGameController : Behaviour
         _look = null;
     }
 
-    public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber, StayOfVictory);
+    public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber);
 
-    public void TellDefeat() => Show(defeat, ScriptLocalization.defeat, Pale, Wine, LongStay);
+    public void TellDefeat() => Show(defeat, ScriptLocalization.defeat, Pale, Wine);
 
-    /// <summary>Neither won nor lost: what counts is how far it went. Once told it stays.</summary>
+    /// <summary>Neither won nor lost: what counts is how far it went.</summary>
     public void TellOver()
     {
-        if (MainScene.Instance?.popupClanWar is { Active: false } over) Show(over, ScriptLocalization.fight_over, Gold, Amber, LongStay, lines: 2);
+        if (MainScene.Instance?.popupClanWar is { Active: false } over) Show(over, ScriptLocalization.fight_over, Gold, Amber, lines: 2);
     }
 
-    private void Show(SceneObject look, string text, Colour face, Colour side, float stay, int lines = 1)
+    /// <summary>The sky that the ship has left would be empty.</summary>
+    private IEnumerator StayUntilResult()
+    {
+        while (PopupStack.IsTopType(typeof(PopupInGame))) yield return null;
+        yield return StartWaveStep2(0);
+    }
+
+    /// <param name="stay">None until a result or another word comes.</param>
+    private void Show(SceneObject look, string text, Colour face, Colour side, float? stay = null, int lines = 1)
     {
         Stop(_leaves);
         ResetWaveEffect();
@@ -104,6 +108,6 @@ public sealed class FxWaveInGameController : Behaviour
         _ = child.FadeTo(1, timeDurationStep1);
         _ = child.Object.ScaleTo(1, timeDurationStep1).Ease(Ease.InQuad);
         if (look == wave || look == boss) _ = words.FadeTo(Dark, SecondsToDarken).After(SecondsBright);
-        _leaves = Run(StartWaveStep2(timeDurationStep1 + stay));
+        _leaves = Run(stay is { } seconds ? StartWaveStep2(timeDurationStep1 + seconds) : StayUntilResult());
     }
 }
