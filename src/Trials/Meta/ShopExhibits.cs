@@ -1,8 +1,8 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>
-/// "Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to "ShopRows5": every kind of
-/// row, also those that no page makes.
+/// "Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock and a grown player's gold, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to
+/// "ShopRows5": every kind of row, also those that no page makes.
 /// </summary>
 public sealed class ShopExhibits : IExhibitFamily
 {
@@ -67,6 +67,7 @@ public sealed class ShopExhibits : IExhibitFamily
         if (show == null) return false;
         var room = PopupRoom.Open();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
+        Purse.Gold.Become(16_529_000);
         show(room);
         return true;
     }
