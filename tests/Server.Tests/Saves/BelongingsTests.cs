@@ -417,7 +417,8 @@ public sealed class BelongingsTests : IDisposable
             foreach (var (tab, packs) in tabs.Index())
                 foreach (var (place, pack) in packs.Index())
                 {
-                    all[$"{Belongings.Bought} {pack.key}"] = (int)TimeServer.ToDay;
+                    // Long ago, and still his.
+                    all[$"{Belongings.Bought} {pack.key}"] = (int)TimeServer.ToDay - 900;
                     if (topic == Belongings.Bought) continue;
                     for (var reward = 0; reward < pack.rewards.Count; reward++)
                         all[$"{topic} {pack.rewards[0].rs} {tab} {place} {reward}"] = (int)TimeServer.ToDay;

@@ -11,17 +11,23 @@ public static class Belongings
         Surprise = "surprise", Recruit = "recruit", Spin = "spin", Login = "login", Streak = "streak", Newcomer = "newcomer", Letter = "letter",
         Began = "began", Season = "season";
 
+    /// <summary>What one server alone has to give. Behind it stands which server: it can forget it only with its store.</summary>
+    public const string Had = "had";
+
     /// <summary>Its day is that of the last login before this one, wherever it was.</summary>
     public const string Seen = "seen";
 
     /// <summary>Under which they lie in the save.</summary>
     public const string Key = "belongings";
 
-    /// <summary>In bytes. A host hangs up on a stranger who says 32 KB, so the oldest stay unsaid; a mark has quotes and its day around it.</summary>
+    /// <summary>In bytes. A host hangs up on a stranger who says 32 KB, so some stay unsaid; a mark has quotes and its day around it.</summary>
     private const int MostTold = 24 * 1024, AroundMark = 9;
 
     /// <summary>A server that has missed a season's end may still ask about it, but for no year.</summary>
     private const int DaysOfSeason = 200;
+
+    /// <summary>What a day, a week or an event ends. All else is had once and for good, and lies years back when it matters.</summary>
+    private static readonly string[] Passing = [Festival, Tower, Tournament, Membership, Surprise, Recruit, Spin, Login, Streak, Season];
 
     private static Dictionary<string, int> All
     {
@@ -37,7 +43,8 @@ public static class Belongings
             var all = All;
             foreach (var (mark, before) in OpenRequests.Marks) Put(all, mark, before);
             var left = MostTold;
-            return all.OrderByDescending(mark => mark.Value).TakeWhile(mark => (left -= mark.Key.Length + AroundMark) > 0).ToDictionary();
+            return all.OrderBy(mark => Passes(mark.Key)).ThenByDescending(mark => mark.Value)
+                .TakeWhile(mark => (left -= mark.Key.Length + AroundMark) > 0).ToDictionary();
         }
     }
 
@@ -90,6 +97,8 @@ public static class Belongings
         foreach (var (mark, day) in news) all[mark] = day;
         All = all;
     }
+
+    private static bool Passes(string mark) => Array.Exists(Passing, topic => mark.StartsWith(topic, StringComparison.Ordinal));
 
     private static bool IsWrong(int day) => day > TimeServer.ToDay + TimeServer.MostDaysSetBack;
 
