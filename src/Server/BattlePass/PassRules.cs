@@ -40,7 +40,7 @@ public abstract class PassRules : RowRules
     {
         var entry = new EventEntry(Server, run, player);
         Server.Get<BroughtAlong>().Join(player, Row.Name, entry.RunTold, entry.Record);
-        Send(entry, Settle(entry));
+        Send(entry, Settle(entry), $"{Row.Name} {run.Id}");
     }
 
     /// <summary>
@@ -134,7 +134,8 @@ public abstract class PassRules : RowRules
         return ([.. sums.Concat(boxes).Select(reward => (KeyValueItem)reward)], rewards.Count < unclaimed.Count);
     }
 
-    private void Send(EventEntry entry, (List<KeyValueItem> Owed, bool LosesSome) settled)
+    /// <param name="prize">What comes late has no name of its own: it may be one more.</param>
+    private void Send(EventEntry entry, (List<KeyValueItem> Owed, bool LosesSome) settled, string? prize = null)
     {
         var owed = settled.Owed;
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
@@ -144,7 +145,7 @@ public abstract class PassRules : RowRules
         var words = Server.Get<Words>();
         var message = words.For(entry.Player, ScriptTerms.server_mail_pass, ("event", Row.title));
         if (settled.LosesSome) message += " " + words.For(entry.Player, ScriptTerms.server_mail_pass_lost);
-        var mail = new QuorvelMail { message = message, items = owed };
+        var mail = new QuorvelMail { message = message, items = owed, prize = prize };
         Server.Get<MailBox>().Send(entry.Player, mail);
         Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
     }

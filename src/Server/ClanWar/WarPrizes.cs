@@ -27,7 +27,7 @@ public sealed class WarPrizes : Feature
         return
         [
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
-            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => Claim(Season, me) is { } prize
+            new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => Take(Season, me) is { } prize
                 ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) }
                 : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR, message = ScriptTerms.server_claimed }),
         ];
@@ -89,7 +89,7 @@ public sealed class WarPrizes : Feature
 
     private SCClanWarClaimWeekReward ClaimWeek(long player)
     {
-        if (Claim(Week, player) is not { } claimed) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
+        if (Take(Week, player) is not { } claimed) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
         var prize = Read<WeekPrize>(claimed);
         Server.Get<Clans>().AddMedals(player, prize.rankBattleReward.medal);
         return new() { rankBattleReward = prize.rankBattleReward, contributionReward = prize.contributionReward };
@@ -108,26 +108,57 @@ public sealed class WarPrizes : Feature
     /// <summary>The war's screens are for members: whoever has left gets there no more.</summary>
     private void SendByMail(long player)
     {
-        var items = new List<KeyValueItem>();
-        while (Claim(Week, player) is { } week) items.AddRange(Read<WeekPrize>(week).Items());
-        while (Claim(Season, player) is { } season) items.AddRange(ClanWarPrizes.ItemsOf(Read<SeasonReward>(season)));
+        var (items, prize) = (new List<KeyValueItem>(), "war");
+        while (Claim(Week, player) is { } week) Add(Week, week, Read<WeekPrize>(week.Prize).Items());
+        while (Claim(Season, player) is { } season) Add(Season, season, ClanWarPrizes.ItemsOf(Read<SeasonReward>(season.Prize)));
         if (items.Count == 0) return;
         items = [.. items.GroupBy(item => item.key).Select(same => new KeyValueItem(same.Key, same.Sum(item => item.value)))];
-        Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_clan_war), items = items });
+        var message = Server.Get<Words>().For(player, ScriptTerms.server_mail_clan_war);
+        Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = items, prize = prize });
+
+        void Add(string kind, Owed owed, IEnumerable<KeyValueItem> own)
+        {
+            items.AddRange(own);
+            prize += $" {kind} {owed.Run}";
+        }
     }
 
     private T? Find<T>(string kind, long player) where T : class => Waiting(kind, player) is { } next ? Read<T>(next.Prize) : null;
 
-    private string? Claim(string kind, long player)
+    /// <summary>By the player's own hand: his game hears of it, should this store come back from a backup.</summary>
+    private string? Take(string kind, long player)
     {
-        if (Waiting(kind, player) is not { } next) return null;
-        Store.Run("UPDATE war_prize SET claimed = $3 WHERE kind = $0 AND run = $1 AND player = $2", kind, next.Run, player, Server.Milliseconds);
-        return next.Prize;
+        if (Claim(kind, player) is not { } taken) return null;
+        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind), DayOf(kind, taken.Run));
+        return taken.Prize;
     }
 
-    private Owed? Waiting(string kind, long player) =>
-        Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
-            row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player);
+    private Owed? Claim(string kind, long player)
+    {
+        if (Waiting(kind, player) is not { } next) return null;
+        Close(kind, player, next);
+        return next;
+    }
+
+    private void Close(string kind, long player, Owed prize) =>
+        Store.Run("UPDATE war_prize SET claimed = $3 WHERE kind = $0 AND run = $1 AND player = $2", kind, prize.Run, player, Server.Milliseconds);
+
+    private Owed? Waiting(string kind, long player)
+    {
+        while (Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
+            row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player) is { } next)
+        {
+            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind)) != DayOf(kind, next.Run)) return next;
+            // Of what he had, only the medals were lost with the store.
+            Close(kind, player, next);
+            if (kind == Week) Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(next.Prize).rankBattleReward.medal);
+        }
+        return null;
+    }
+
+    private static string NameOf(string kind) => $"war {kind}";
+
+    private static long DayOf(string kind, long run) => Period.Daily.RunAt((kind == Week ? Period.Weekly : WarTime.Seasons).StartOf(run));
 
     private static T Read<T>(string prize) => JsonSerializer.Deserialize<T>(prize, Wire.Options)!;
 

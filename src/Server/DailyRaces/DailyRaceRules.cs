@@ -118,7 +118,7 @@ public sealed class DailyRaceRules : RowRules
         var mail = new QuorvelMail
         {
             message = Server.Get<Words>().For(player, ScriptTerms.server_mail_race_chest, ("place", $"{rank}")),
-            items = [.. chest.Select(reward => (KeyValueItem)reward)],
+            items = [.. chest.Select(reward => (KeyValueItem)reward)], prize = $"{MailOf(group.Type)} {run.Id}",
         };
         Server.Get<MailBox>().Send(player, mail);
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", player, MailOf(group.Type));

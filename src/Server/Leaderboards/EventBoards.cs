@@ -139,7 +139,7 @@ public sealed class EventBoards : Feature
                 message = Server.Get<Words>()
                     .For(row.Player, ScriptTerms.server_mail_prize, ("event", tab == null ? plan.title : "%{tab} – %{title}"), ("tab", tab ?? ""),
                         ("title", plan.title), ("place", $"{row.Rank}")),
-                items = items, prize = $"{run.Board.Name} {run.Board.Run} {row.Rank}",
+                items = items, prize = $"{run.Board.Name} {run.Board.Run}",
             });
         }
     }

@@ -26,7 +26,8 @@ public sealed class BroughtAlong : Feature
         if (BroughtBy(player) is not { } brought) return all;
 
         var (first, last) = (DayOf(from), DayOf(until ?? Server.Now));
-        var meant = brought.Where(mark => IsMeant(mark.Value)).Select(mark => Read(mark.Key, topic)).Where(mark => mark.What.Length > 0).ToArray();
+        var meant = brought.Where(mark => mark.Key.StartsWith(topic, StringComparison.Ordinal) && IsMeant(mark.Value)).Select(mark => Read(mark.Key, topic))
+            .Where(mark => mark.What.Length > 0).ToArray();
         var start = isInLetter == true ? $"{topic}{OwnRecords.Mailed}{Here}" : topic;
         var news = all.Except(meant.Where(mark => mark.MailedBy == null || isInLetter != false).Select(mark => mark.What))
             .ToDictionary(what => $"{start} {what}", _ => last);
@@ -83,13 +84,25 @@ public sealed class BroughtAlong : Feature
         if (BroughtBy(player)?.TryAdd(mark, (int)day) == true) Server.Push(player, new SCBelongings { belongings = new() { [mark] = (int)day } });
     }
 
+    /// <summary>When the player had this from here, also if this server has forgotten it with its store.</summary>
+    internal long? DayHad(long player, string what) => DayOf(player, HadHere(what));
+
+    internal void TellHad(long player, string what, long day)
+    {
+        if (BroughtBy(player) is not { } brought) return;
+        brought[HadHere(what)] = (int)day;
+        Server.Push(player, new SCBelongings { belongings = new() { [HadHere(what)] = (int)day } });
+    }
+
+    private string HadHere(string what) => $"{Belongings.Had}{OwnRecords.Mailed}{Here} {what}";
+
     private Dictionary<string, int>? BroughtBy(long player) =>
         Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings;
 
     /// <summary>Nothing for a mark of another topic.</summary>
     private static (string What, string? MailedBy) Read(string mark, string topic)
     {
-        if (mark.Length <= topic.Length || !mark.StartsWith(topic, StringComparison.Ordinal)) return ("", null);
+        if (mark.Length <= topic.Length) return ("", null);
         if (mark[topic.Length] == ' ') return (mark[(topic.Length + 1)..], null);
         return mark[topic.Length] == OwnRecords.Mailed && mark.IndexOf(' ', StringComparison.Ordinal) is > 0 and var end
             ? (mark[(end + 1)..], mark[(topic.Length + 1)..end]) : ("", null);

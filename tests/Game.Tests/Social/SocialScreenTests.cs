@@ -83,6 +83,23 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((5, typeof(PopupRewardItem)), (got, PopupStageManager.Current));
     }
 
+    /// <summary>A server whose store came back from a backup writes it again. One whose clock was ahead has ended a week too early, and owes the rest.</summary>
+    [Fact]
+    public void A_prize_that_was_claimed_comes_by_no_second_letter_unless_the_first_was_from_a_date_to_come()
+    {
+        Receive("1", 2000);
+        Assert.True(MailPrizes.SetClaimedQuorvelMailWithId("1"));
+        DataJsonMail.Change(mails => mails.Clear());
+        Receive("2", 3000);
+        Receive("3", 1000);
+        Assert.Equal("3", Assert.Single(DataJsonMail.Stored.listQuorvelMail).id);
+
+        static void Receive(string id, long time) => new SCMail
+        {
+            listMailbox = [new() { id = id, eventTime = time, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
+        }.OnData();
+    }
+
     [Fact]
     public void A_mailed_engine_box_holds_the_one_engine_that_the_mail_shows()
     {

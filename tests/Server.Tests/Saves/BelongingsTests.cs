@@ -236,27 +236,44 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
-    /// <summary>What the end of a week brings is done again, and its letters are written anew.</summary>
+    /// <summary>What an end brings is done again, and its letters are written anew: for another place, or when the first was deleted long ago.</summary>
     [Theory]
-    [InlineData("Place")]
-    [InlineData("tournament")]
-    public async Task A_letter_is_paid_once_by_a_server_that_was_restored(string word)
+    [InlineData("Place", "weekly", false)]
+    [InlineData("Place", "weekly", true)]
+    [InlineData("tournament", "weekly", true)]
+    [InlineData("Weekly event: the season is over", "weekly", false)]
+    [InlineData("Black Friday: the season is over", "black_friday", true)]
+    [InlineData("Artemis Slots: the season is over", "slot_machine", false)]
+    public async Task A_letter_is_paid_once_by_a_server_that_was_restored(string word, string name, bool isDeleted)
     {
-        await See(_meeting.Server, "weekly");
+        await See(_meeting.Server, name);
         await _here.Do(() =>
         {
-            var boards = _here.Get<EventBoards>();
-            boards.Post(boards.RunOf((int)LeaderboardType.weekly_event, Player)!, Player, 9000);
-            _here.Get<MegaTournament>().OnEnd(Player, new PlayerResult { result = PlayerResult.WIN });
+            var calendar = _here.Get<EventCalendar>();
+            var entry = calendar.EntryOf(calendar.Rows.Single(row => row.Name == name), Player)!;
+            if (word == "tournament") _here.Get<MegaTournament>().OnEnd(Player, new PlayerResult { result = PlayerResult.WIN });
+            else if (word == "Place") Post(100);
+            else if (name == "slot_machine") entry.Keep(new SlotMachineRules.Tickets { bought = 2 });
+            else entry.Change(record => record[name == "weekly" ? nameof(WeeklyEvent.Client.medal) : nameof(BF2023Client.inAppTime)] = 500);
         });
+        Settle();
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";
         await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
-        await _meeting.Pass(TimeSpan.FromDays(8));
+        if (word == "Place") await _meeting.Server.Do(() => Post(9000));
+        await _meeting.Pass(TimeSpan.FromDays(60));
         Assert.Equal(1, await Claim());
+        if (isDeleted) DataJsonMail.Change(mails => mails.Clear());
         _game.Quit();
         await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
         Assert.Equal(0, await Claim());
+
+        void Post(long score)
+        {
+            var server = _meeting.Server;
+            server.Get<EventCalendar>().Opened = [name];
+            server.Get<EventBoards>().Post(server.Get<EventBoards>().RunOf((int)LeaderboardType.weekly_event, Player)!, Player, score);
+        }
 
         async Task<int> Claim()
         {
@@ -267,6 +284,39 @@ public sealed class BelongingsTests : IDisposable
             MailPrizes.ClaimAll();
             Settle();
             return prizes;
+        }
+    }
+
+    /// <summary>The medals are the server's own, so it has lost them too.</summary>
+    [Theory]
+    [InlineData("code")]
+    [InlineData("week")]
+    [InlineData("season")]
+    public async Task What_was_asked_for_is_paid_once_by_a_server_that_was_restored(string kind)
+    {
+        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
+        await See(_meeting.Server);
+        if (kind != "code")
+            await _here.Do(() => _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, 700, Player,
+                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }"""));
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        await Ask(gems: 5);
+        _game.Quit();
+        await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        await Ask(gems: 0);
+
+        async Task Ask(int gems)
+        {
+            await See(_meeting.Server);
+            var before = CacheGame.GetTotalGem();
+            if (kind == "code") OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" });
+            else if (kind == "week") SCClanWarClaimWeekReward.Ask();
+            else SCClanWarClaimSeasonReward.Ask();
+            Settle();
+            Assert.Equal(before + gems, CacheGame.GetTotalGem());
+            await _here.Do(() => Assert.Equal(kind == "week" ? 7 : 0, Account.Find(_here.Players, Player)!.Record.medal));
         }
     }
 

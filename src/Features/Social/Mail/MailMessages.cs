@@ -104,16 +104,19 @@ public sealed class SCMail : SCMessage
         if (listMailbox == null) return;
         var batch = listMailbox.OfType<QuorvelMail>().DistinctBy(mail => mail.id).ToList();
         foreach (var mail in batch) (mail.clanId, mail.items) = (mail.player?.playerClan?.id ?? mail.clanId, [.. (mail.items ?? []).OfType<KeyValueItem>()]);
+        var had = batch.FindAll(DataJsonMail.Stored.HasHad);
         Prefs.Together(() =>
         {
             if (type != Pushed) OpenRequests.Close(Topic);
             DataJsonMail.Change(kept =>
             {
-                batch.RemoveAll(mail => mail.prize != null && kept.Exists(old => old.prize == mail.prize && old.hasClaimed != 0));
                 // Another server, or one whose store was lost, counts its mails from the start.
                 kept.RemoveAll(old => batch.Exists(mail => mail.id == old.id && mail.eventTime != old.eventTime));
+                batch.RemoveAll(had.Contains);
                 kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id)));
             });
+            // Nothing is paid here. The server has lost its own part of it, such as clan medals.
+            foreach (var mail in had) SCClaimMail.Ask(mail.id);
         });
         if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
         // What was asked on an earlier line does not bring what this one has counted.
