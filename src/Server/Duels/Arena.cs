@@ -1,4 +1,6 @@
 using Quorvel.Game.Combat;
+using Quorvel.Game.Data;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Save;
 
@@ -84,6 +86,7 @@ public sealed class Arena : Feature, IDisposable
 
     internal void Open(string id, IReadOnlyList<Entrant> seats)
     {
+        ArmComputers(seats);
         Room room = seats[0].Kind == MatchKind.Teams ? new TeamRoom(this, id, seats) : new DuelRoom(this, id, seats);
         room.Open();
         _rooms.Add(room);
@@ -142,20 +145,33 @@ public sealed class Arena : Feature, IDisposable
         Server.Get<RankGifts>().Tell(line, scene);
     }
 
-    /// <summary>Of the hangar only what flies: squads, ownership, levels and ranks.</summary>
+    /// <summary>They fly about as well as the player does, and so do ships like his. Weaker ones would make his levels look worthless.</summary>
+    private void ArmComputers(IReadOnlyList<Entrant> seats)
+    {
+        var level = Math.Min(HangarShelf.Ships.HighestLevelAt(Rank.X6),
+            seats.Where(seat => !seat.IsComputer).Min(seat => SquadMight.PowerOf(seat.View.profile!).Power));
+        foreach (var seat in seats.Where(seat => seat.IsComputer))
+            seat.View.profile = Flying(Server.Get<ComputerPilots>().Find(seat.Id)!.Hangar(level));
+    }
+
     private Player ViewOf(long player)
     {
         var view = Server.Get<PublicView>().WithHangar(player)!;
-        var own = view.profile!;
-        (view.Pilot, view.profile) = (null, new PlayerDataUtil.PlayerProfileData
+        (view.Pilot, view.profile) = (null, Flying(view.profile!));
+        return view;
+    }
+
+    /// <summary>Of the hangar only what flies: squads, ownership, levels and ranks.</summary>
+    private static PlayerDataUtil.PlayerProfileData Flying(PlayerDataUtil.PlayerProfileData own)
+    {
+        return new PlayerDataUtil.PlayerProfileData
         {
             squads = [.. (own.squads ?? []).OfType<SquadData>().Take(3)], startSquad = own.startSquad, selectedShip = own.selectedShip,
             selectedLeftWingman = own.selectedLeftWingman, selectedRightWingman = own.selectedRightWingman, selectedWing = own.selectedWing,
             listAirCraft = Short(own.listAirCraft), listLevelPlane = Short(own.listLevelPlane), listRankPlane = Short(own.listRankPlane),
             listWingman = Short(own.listWingman), listLevelWingmanNew = Short(own.listLevelWingmanNew), listRankWingman = Short(own.listRankWingman),
             listWing = Short(own.listWing), listLevelWing = Short(own.listLevelWing), listRankWing = Short(own.listRankWing),
-        });
-        return view;
+        };
 
         static int[] Short(int[]? list) => [.. (list ?? []).Take(LongestHangar)];
     }

@@ -74,12 +74,12 @@ public sealed class ComputerPilot
         };
     }
 
-    /// <summary>Three squads in which nothing flies twice, and the hangar that they come from.</summary>
-    public PlayerDataUtil.PlayerProfileData Hangar()
+    /// <summary>Three squads in which nothing flies twice, and the hangar that they come from. All of it is at that level at least.</summary>
+    public PlayerDataUtil.PlayerProfileData Hangar(int leastLevel = 0)
     {
         var (ships, drones, wings) = (Choose(_roster.ships, SquadRoster.Squads, "ship"), Choose(_roster.drones, SquadRoster.Squads * 2, "drone"),
             Choose(_roster.wings, SquadRoster.Squads, "wing"));
-        var level = BySkill(_roster.hangarLevel);
+        var level = Math.Max(BySkill(_roster.hangarLevel), leastLevel);
         var rank = Math.Max(1, (level - 1) / _roster.levelsPerRank);
         var campaign = BySkill(_roster.campaignLevel);
         return new()

@@ -237,6 +237,19 @@ public sealed class DuelTests : MatchTest
         Assert.InRange(results[1].score, 3 * early, 8 * early + 8);
     }
 
+    [Theory]
+    [InlineData(209, 209)]
+    [InlineData(1, 10)] // the weakest pilot's own
+    public async Task Computer_pilots_show_ships_no_weaker_than_the_player_s(int ship, int least)
+    {
+        var ann = await Join("Ann");
+        await Field(ann, ship, helpers: 0);
+        await Search(ann);
+        await Pass(20);
+        var pilot = Heard<SCWaitForReady>(ann).Single().players![1];
+        Assert.InRange(pilot.profile!.listLevelPlane![pilot.profile.selectedShip - 1], least, Math.Max(ship, 180));
+    }
+
     [Fact]
     public async Task A_steady_player_wins_about_half_against_computer_pilots()
     {
