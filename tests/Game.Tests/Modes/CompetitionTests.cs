@@ -337,12 +337,18 @@ public sealed class CompetitionTests : OnlineTest
         World.Run(1);
         Assert.DoesNotContain(PopupStack.ToArray(), popup => popup is PopupNotice);
         Server.Heard.Clear();
+        BattleLoot.Current.Score = 1234;
         MainScene.Instance!.Leave(rules => rules.Quit());
         World.Run(4);
         Assert.Equal((1, 1),
             (Asked(Names.PVP_COMPETITION_UPDATE_SCORE),
                 Server.Heard.Last(said => said.Event == Names.PVP_COMPETITION_UPDATE_SCORE).Body.GetProperty("timeMatch").GetInt32()));
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
+
+        // No result follows: the board says what it was.
+        Say(HomeOf(1, OwnMatch));
+        World.Run(3);
+        Assert.Equal((typeof(PopupPvpCompetitionBoard), "Score: 1,234"), (Glance.Top?.GetType(), Notifier.Instance!.lNotification.Text));
     }
 
     [Fact]

@@ -66,7 +66,9 @@ public sealed class CompetitionRules : ModeRules
     /// <summary>The last score counts however the play ends, and waits for a line that is broken.</summary>
     public override void TellScore() => OpenClaims.Ask(new CSPvpCompetitionUpdateScore(Loot.Score), $"{Loot.Score}");
 
-    public override void Report(LevelResult result) { }
+    /// <summary>No result follows, and the board shows no points.</summary>
+    public override void Report(LevelResult result) =>
+        Notifier.TellOver(typeof(PopupPvpCompetitionBoard), ScriptLocalization.score.Caption() + GameContext.FormatNumber(Loot.Score), clickSuccess: true);
 
     /// <summary>Back to the board: the play is used up.</summary>
     public override void Quit() => Session.LeaveForHome(WayHome, map: null);

@@ -30,8 +30,11 @@ public sealed class Notifier : Behaviour
         Instance?.ShowNotification(text, clickSuccess, showTime, delayTime);
 
     /// <summary>The same once nothing lies open over home. What a fight brings by the way would cover its result.</summary>
-    public static void TellAtHome(string text, bool clickSuccess, float showTime = 2) =>
-        _ = Chain.StartLasting().Play(UntilHomeIsBare()).Call(() => Tell(text, clickSuccess, showTime));
+    public static void TellAtHome(string text, bool clickSuccess, float showTime = 2) => TellOver(typeof(PopupHome), text, clickSuccess, showTime);
+
+    /// <summary>The same once that page is there and nothing lies over it.</summary>
+    public static void TellOver(Type page, string text, bool clickSuccess, float showTime = 2) =>
+        _ = Chain.StartLasting().Play(UntilBare(page)).Call(() => Tell(text, clickSuccess, showTime));
 
     public void ShowNotification(string text, bool clickSuccess, float showTime, float delayTime)
     {
@@ -53,9 +56,9 @@ public sealed class Notifier : Behaviour
         if (sBG.Alive()) sBG.Object.Active = false;
     }
 
-    private static IEnumerator UntilHomeIsBare()
+    private static IEnumerator UntilBare(Type page)
     {
-        while (!PopupStack.IsTopType(typeof(PopupHome)) || LoadingSceneManager.IsCovering || Instance is null or { Showing: true }) yield return null;
+        while (!PopupStack.IsTopType(page) || LoadingSceneManager.IsCovering || Instance is null or { Showing: true }) yield return null;
     }
 
     protected override void OnWake()
