@@ -301,6 +301,7 @@ public sealed class ShopTests : HomeTest
         card.OnClick();
         Do(picker.OnClickAccept);
         Do(shop.element30Day[0].OnClickBuy);
+        Assert.Equal("1,800", Top<PopupNotice>().lBtnOk.Text.Trim());
         Do(Top<PopupNotice>().OnOK);
         Assert.Equal((before + 60, 200), (HangarShelf.Ships.CardsOf(ship).Own, AnticheatCache.GetNumberResourceModeTrial()));
 

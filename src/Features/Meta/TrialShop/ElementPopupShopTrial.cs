@@ -70,7 +70,7 @@ public sealed class ElementPopupShopTrial : Behaviour
 
         var asked = _item;
         PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure)
-            .SetBtnOK(() => Buy(asked), autoClose: true).SetBtnCancel(() => Pick(null), autoClose: true);
+            .SetBtnOK(() => Buy(asked), autoClose: true).SetBtnCancel(() => Pick(null), autoClose: true).SetPrice(asked.price, "point_trial");
     }
 
     private bool IsOnOffer()

@@ -83,8 +83,8 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
     }
 
     /// <summary>What yes costs stands on its button. A new text forgets it.</summary>
-    public PopupNotice SetPrice(int gems) =>
-        SetBtnLabel($"{GameContext.FormatNumber(gems)}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1");
+    public PopupNotice SetPrice(int price, string sign = "Gem_Green_1") =>
+        SetBtnLabel($"{GameContext.FormatNumber(price)}  ", ScriptLocalization.cancel).SetIconBtnOk(sign);
 
     /// <summary>False keeps this showing open until the caller's own action moves on.</summary>
     public PopupNotice SetCanBack(bool canBack)
