@@ -77,6 +77,12 @@ public abstract class PassRules : RowRules
             Row.Name, run);
     }
 
+    /// <summary>His line may have died as the letter was written. Until his game hears of it, other servers pay the same.</summary>
+    internal void TellAgain(long player, EventRun run, long mail)
+    {
+        if (mail != NoMail && Server.Get<MailBox>().OwedBy(player, [mail]) != null) Tell(new EventEntry(Server, run, player), isInLetter: true);
+    }
+
     /// <summary>The letter is claimed, and never owed again.</summary>
     internal void OnClaimed(long player, long run)
     {

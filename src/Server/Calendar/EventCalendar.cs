@@ -58,12 +58,16 @@ public sealed partial class EventCalendar : Feature
             Store.Run("INSERT INTO event_player VALUES ($0, $1, $2)", player, LevelIn(state.RootElement), Today);
         }
 
-        foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1", row => (row.GetString(0), row.GetInt64(1)),
-            player, PassRules.Waits))
+        foreach (var (name, run, mail) in Store.All("SELECT name, run, mail FROM event_mail WHERE player = $0",
+            row => (row.GetString(0), row.GetInt64(1), row.GetInt64(2)), player))
             // It goes on if it had ended only on a wrong date.
             if (_rows.Find(row => row.Name == name) is { } row && EventRun.WithId(row, run) is var ended && ended.ClaimEnd <= Server.Now
                 && RulesOf(row) is PassRules pass)
-                Server.Guard($"The pass of player {player}", () => pass.Settle(player, ended));
+                Server.Guard($"The pass of player {player}", () =>
+                {
+                    if (mail == PassRules.Waits) pass.Settle(player, ended);
+                    else pass.TellAgain(player, ended, mail);
+                });
 
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());

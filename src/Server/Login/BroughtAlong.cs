@@ -71,8 +71,7 @@ public sealed class BroughtAlong : Feature
     /// <param name="isInLetter">It is claimed later. Until then this server pays it again if its store comes back from a backup without the letter.</param>
     internal void Tell(long player, string name, long run, JsonObject record, bool isInLetter)
     {
-        if (OwnRecords.MarkOf(name, run, record, isInLetter ? Here : null) is { } mark)
-            Server.Push(player, new SCBelongings { belongings = new() { [mark] = DayOf(Server.Now) } });
+        if (OwnRecords.MarkOf(name, run, record, isInLetter ? Here : null) is { } mark) Tell(player, mark, DayOf(Server.Now));
     }
 
     /// <summary>The day on which something began that each player has once. None for a player who is not here, or has not had it.</summary>

@@ -198,6 +198,24 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    /// <summary>The letter is written as his line dies. His game hears of it when he is back, and no other server pays the same.</summary>
+    [Theory]
+    [InlineData(Belongings.Season)]
+    [InlineData(Belongings.Festival)]
+    public async Task What_is_mailed_on_a_dead_line_is_mailed_by_one_server(string kind)
+    {
+        await See(_other, "christmas_season", "upgrade");
+        await See(_meeting.Server, "christmas_season", "upgrade");
+        if (kind == Belongings.Season) PassOf("christmas_season").Climb();
+        else Buy(kind);
+        Settle();
+        _line.LosesWhatIsTold = true;
+        await _meeting.Pass(TimeSpan.FromDays(60));
+        _game.Quit();
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        Assert.Equal("", await MailedBy(_other));
+    }
+
     /// <summary>A letter that waited when its server's store was lost comes again, and one that was claimed does not.</summary>
     [Theory]
     [InlineData(Belongings.Season, false)]
