@@ -37,7 +37,7 @@ public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWr
 
     protected override CountDownType Countdown => CountDownType.LoginEvent;
 
-    public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType }, $"{dataType}", _claimed);
+    public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType, streak = info.dayStreak }, $"{dataType}", _claimed);
 
     public void ClaimDays()
     {
@@ -80,6 +80,9 @@ public sealed class SCEventSurpriseLogin : SCMessage
 public sealed class CSClaimSurpriseLoginEvent : CSMessage
 {
     public int type;
+
+    /// <summary>As it is now: the server may hear of it on a later day.</summary>
+    public int streak;
 
     public override string GetEvent() => Net.Events.CLAIM_SURPRISE_LOGIN_EVENT;
 }

@@ -21,6 +21,9 @@ public sealed class MailBox : Feature
         if (ComputerPilots.IsOne(player)) return;
         mail.eventTime = Server.Milliseconds;
         if (mail.items.Count > 0 && mail.action == QuorvelMail.ACTION_NOTHING) mail.action = QuorvelMail.ACTION_CLAIM;
+        // An end that came on a wrong date comes again, and brings the rest. Only a store that was put back has forgotten its first letter.
+        if (mail.prize != null && Store.Number("SELECT 1 FROM mail WHERE player = $0 AND instr(body, $1) LIMIT 1", player,
+            $"\"prize\":{JsonSerializer.Serialize(mail.prize, Wire.Options)}") != null) mail.prize += $" {mail.eventTime}";
         Store.Run("INSERT INTO mail (player, waits, owes, body) VALUES ($0, 1, $1, $2)", player, mail.action == QuorvelMail.ACTION_CLAIM,
             JsonSerializer.Serialize(mail, Wire.Options));
         mail.id = Store.NewId().ToString(CultureInfo.InvariantCulture);

@@ -48,10 +48,14 @@ public sealed class SurpriseLoginRules : RowRules
         var (here, today) = (entry.State<Kept>(), Period.Daily.RunAt(Server.Now));
         var days = Server.Get<BroughtAlong>().Join(entry.Player, Row.Name, Period.Daily.RunAt(entry.Run.Start), here);
         // The streak that was paid here has ended elsewhere.
-        if (days.last - days.streak >= here.last) days.paidStreak = 0;
+        if (days.last - days.streak >= here.last) days.EndStreak();
         if (Period.Daily.IsOver(days.last, Server.Now))
         {
-            if (days.last + 1 != today) (days.streak, days.paidStreak) = (0, 0);
+            if (days.last + 1 != today)
+            {
+                days.streak = 0;
+                days.EndStreak();
+            }
             (days.last, days.logins, days.streak) = (today, Math.Min(days.logins + 1, _settings.rewards.Count), Math.Min(days.streak + 1, MAX_STREAK));
         }
         TakeClaimed(entry, days, Period.Daily.StartOf(today - days.streak + 1));
@@ -62,11 +66,12 @@ public sealed class SurpriseLoginRules : RowRules
     /// <summary>What he has claimed on other servers counts here too.</summary>
     private void TakeClaimed(EventEntry entry, Kept days, DateTime streakBegan)
     {
-        var (along, streak) = (Server.Get<BroughtAlong>(), GiftOf(days.streak));
+        var along = Server.Get<BroughtAlong>();
         days.claimed.UnionWith(GiftsUntil(days.paidLogins));
         _ = along.TakeIn(entry, Belongings.Login, days.claimed, Gifts);
-        string[] paidHere = days.paidStreak == days.streak ? [streak] : [];
-        if (along.Join(entry.Player, Belongings.Streak, paidHere, streakBegan).Contains(streak)) days.paidStreak = days.streak;
+        if (days.paidStreak > 0) days.streaks.Add(GiftOf(days.paidStreak));
+        days.streaks.UnionWith(along.Join(entry.Player, Belongings.Streak, days.streaks, streakBegan).Intersect(GiftsUntil(days.streak)));
+        if (days.streaks.Contains(GiftOf(days.streak))) days.paidStreak = days.streak;
     }
 
     private Answer Claim(EventEntry entry, CSClaimSurpriseLoginEvent asked)
@@ -74,8 +79,12 @@ public sealed class SurpriseLoginRules : RowRules
         var days = Counted(entry);
         List<RewardInfo> rewards = [];
         if (asked.type == (int)DataType.login) rewards = [.. _settings.rewards.Take(days.logins).Where((_, place) => days.claimed.Add(GiftOf(place + 1)))];
-        else if (asked.type == (int)DataType.streak && days.streak >= MIN_STREAK && days.streak > days.paidStreak)
-            (rewards, days.paidStreak) = ([StreakGift(days.streak)], days.streak);
+        else if (asked.type == (int)DataType.streak)
+        {
+            // One that was asked for on an earlier day is owed as well.
+            var streak = asked.streak >= MIN_STREAK ? Math.Min(asked.streak, days.streak) : days.streak;
+            if (streak >= MIN_STREAK && days.streaks.Add(GiftOf(streak))) (rewards, days.paidStreak) = ([StreakGift(streak)], Math.Max(streak, days.paidStreak));
+        }
         entry.Keep(days);
         if (rewards.Count > 0) Push(entry.Player);
         return new SCClaimSurpriseLoginEvent { status = rewards.Count > 0 ? SCMessage.SUCCESS : SCMessage.ERROR, type = asked.type, rewards = rewards };
@@ -97,5 +106,14 @@ public sealed class SurpriseLoginRules : RowRules
 
         /// <summary>What the streak was at its last claim.</summary>
         public int paidStreak;
+
+        /// <summary>What it was at each of them.</summary>
+        public HashSet<string> streaks = [];
+
+        public void EndStreak()
+        {
+            paidStreak = 0;
+            streaks.Clear();
+        }
     }
 }

@@ -305,6 +305,46 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
+    /// <summary>What ends a second time, since the first was on a wrong date, owes the rest.</summary>
+    [Fact]
+    public async Task A_server_that_remembers_its_first_letter_may_send_another_for_the_same_prize()
+    {
+        await See(_meeting.Server);
+        for (var letter = 0; letter < 2; letter++)
+        {
+            var before = CacheGame.GetTotalGem();
+            await _here.Do(() => _here.Get<MailBox>().Send(Player, new QuorvelMail { prize = "week 7", items = [new((int)ItemTypeEnum.Gem, 5)] }));
+            SCMail.Ask();
+            Settle();
+            MailPrizes.ClaimAll();
+            Settle();
+            Assert.Equal(before + 5, CacheGame.GetTotalGem());
+        }
+    }
+
+    [Fact]
+    public async Task A_streaks_gift_that_never_reached_its_server_is_paid_there_also_after_the_next_was_taken_elsewhere()
+    {
+        await Visit(_meeting.Server);
+        for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK; day++)
+        {
+            await _meeting.Pass(TimeSpan.FromDays(1));
+            await Visit(_meeting.Server);
+        }
+        var before = CacheGame.GetTotalGem();
+        _line.LosesWhatIsSent = true;
+        Claim(Belongings.Streak);
+        Settle();
+        await _meeting.Pass(TimeSpan.FromDays(1));
+        foreach (var (server, gems) in ((GameServer, int)[])[(_other, 20), (_meeting.Server, 30), (_other, 30), (_meeting.Server, 30)])
+        {
+            await Visit(server);
+            Claim(Belongings.Streak);
+            Settle();
+            Assert.Equal(before + gems, CacheGame.GetTotalGem());
+        }
+    }
+
     /// <summary>The medals are the server's own, so it has lost them too.</summary>
     [Theory]
     [InlineData("code")]
