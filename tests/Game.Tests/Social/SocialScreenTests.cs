@@ -83,7 +83,9 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((5, typeof(PopupRewardItem)), (got, PopupStageManager.Current));
     }
 
-    /// <summary>A server whose store came back from a backup writes it again. One whose clock was ahead has ended a week too early, and owes the rest.</summary>
+    /// <summary>
+    /// A server whose store came back from a backup writes it again. One whose clock was ahead has ended a week too early, and owes the rest.
+    /// </summary>
     [Fact]
     public void A_prize_that_was_claimed_comes_by_no_second_letter_unless_the_first_was_from_a_date_to_come()
     {
@@ -96,7 +98,8 @@ public sealed class SocialScreenTests : GameTest
 
         static void Receive(string id, long time) => new SCMail
         {
-            listMailbox = [new() { id = id, eventTime = time, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
+            listMailbox =
+                [new() { id = id, eventTime = time, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
         }.OnData();
     }
 
