@@ -29,11 +29,16 @@ public static class Fingers
     /// <summary>What has just made way for a tap hands it on, but only to a button that takes. One without double taps does not get its own again.</summary>
     public static void PassOn(Button? last = null)
     {
-        var place = _tapped.Place;
-        if (Canvas.Hit(place / View.CanvasPerUnit) is not Button { OnlyTakes: true } hit || (hit == last && !hit.TakesDoubleTaps)) return;
-        _tapped = (hit, hit.Holder, place, Time.RealNow, Time.RealNow);
-        hit.Click();
+        if (TakerBelow(null, last) is not { } taker) return;
+        _tapped = (taker, taker.Holder, _tapped.Place, Time.RealNow, Time.RealNow);
+        taker.Click();
     }
+
+    /// <summary>What was tapped last would hand the tap on if it made way.</summary>
+    public static bool MayPassOn(Button? last = null) => TakerBelow(_tapped.Widget, last) != null;
+
+    /// <summary>The next tap is one of its own, however soon it comes.</summary>
+    public static void EndDoubleTap() => (_tapped.At, _tapped.LastAt) = (double.MinValue, double.MinValue);
 
     internal static void Step()
     {
@@ -61,6 +66,10 @@ public static class Fingers
         (Held, _tapped) = (null, default);
         LateTaps.Forget();
     }
+
+    private static Button? TakerBelow(Widget? cover, Button? last) =>
+        Canvas.HitWithout(cover, _tapped.Place / View.CanvasPerUnit) is Button { OnlyTakes: true } taker && (taker != last || taker.TakesDoubleTaps)
+            ? taker : null;
 
     private static void Begin(Touch touch)
     {

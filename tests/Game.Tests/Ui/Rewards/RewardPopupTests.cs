@@ -56,15 +56,16 @@ public class RewardPopupTests : InterfaceTest, ICastReward
 
     /// <summary>Whoever collects what has gathered taps each thing once, also what lies under the card of the one before.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // Enter ends each card, and the next tap follows at once.
-    public void Thirty_things_in_a_row_take_thirty_taps(bool hasEnter)
+    [InlineData(false, false)]
+    [InlineData(true, false)] // Enter ends each card, and the next tap follows at once.
+    [InlineData(false, true)] // What was taken goes, and the next comes under the finger.
+    public void Thirty_things_in_a_row_take_thirty_taps(bool hasEnter, bool hasOnePlace)
     {
         const int inRow = 5, rows = 6;
         for (var i = 0; i < inRow * rows; i++)
         {
             var gift = Room.Object.AddChild("gift");
-            gift.LocalPosition = new Vector2(i % inRow - 2, 2.5f - i / inRow) * new Vector2(140, 200);
+            gift.LocalPosition = hasOnePlace ? new(0, 300) : new Vector2(i % inRow - 2, 2.5f - i / inRow) * new Vector2(140, 200);
             var button = new Button { Size = new(130, 180), OnlyTakes = true, TakesDoubleTaps = false };
             gift.Add(button);
             button.Clicked.Add(() =>
@@ -78,16 +79,46 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         foreach (var button in gifts)
         {
             Tap(button);
-            World.Run(hasEnter ? 0.1 : 0.35);
+            World.Run(hasEnter ? 0.1 : 0.2);
             if (hasEnter && button != gifts[^1]) Popup.Confirm();
         }
-        World.Run(0.35);
         Assert.Equal((30, "1 Gem, 20 WingGeneralCard"), (CacheGame.GetTotalGem(), Shown));
 
-        // Where nothing more is to be taken, a tap just ends the last card.
-        Input.FeedTouch(0, true, default);
-        World.Step();
-        Input.FeedTouch(0, false, default);
+        // Where nothing more is to be taken, a tap just ends the last card, but no second half of a double tap.
+        Tap(gifts[^1]);
+        Assert.True(Popup.Object.Active);
+        World.Run(0.35);
+        Tap(gifts[^1]);
+        World.Run(0.5);
+        Assert.False(Popup.Object.Active);
+    }
+
+    [Fact]
+    public void A_card_stands_aside_however_quick_the_fingers_are()
+    {
+        var gifts = Enumerable.Range(-1, 3).Select(side =>
+        {
+            var button = new Button { Size = new(130, 180), OnlyTakes = true };
+            var gift = Room.Object.AddChild("gift");
+            gift.LocalPosition = new(side * 200, 300);
+            button.Clicked.Add(() => RewardDesk.Claim([Gems(1)], Why, Where));
+            gift.Add(button);
+            return button;
+        }).ToArray();
+        var beside = new Picture { Size = new(100, 100), StopsTouches = true };
+        Room.Object.AddChild("beside").Add(beside);
+        Tap(gifts[0]);
+        World.Run(0.5);
+        Tap(gifts[1]);
+        // Before the second card comes the finger is elsewhere, and then on the third thing, which it lets go when the card is there.
+        Tap(beside);
+        Input.FeedTouch(0, true, gifts[2].WorldBounds.Centre * View.CanvasPerUnit);
+        World.Run(0.5);
+        Assert.Equal((2, true), (CacheGame.GetTotalGem(), Popup.Frame.Object.LocalScale.X < 1));
+        Input.FeedTouch(0, false, gifts[2].WorldBounds.Centre * View.CanvasPerUnit);
+        World.Run(0.5);
+        Assert.Equal((3, true), (CacheGame.GetTotalGem(), Popup.Frame.Object.LocalScale.X < 1));
+        Tap(beside);
         World.Run(0.5);
         Assert.False(Popup.Object.Active);
     }

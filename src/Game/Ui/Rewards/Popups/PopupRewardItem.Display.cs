@@ -51,7 +51,7 @@ public sealed partial class PopupRewardItem
     private void OnDisplay()
     {
         var items = _shown!.Items;
-        var comes = !Object.Active;
+        var mayStandAside = !Object.Active || _taking != null;
         Object.Active = true;
         ResetWidgets();
         lTitle.Text = _shown.Title;
@@ -60,7 +60,7 @@ public sealed partial class PopupRewardItem
         (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
         var isPlainSingle = items is [IPlainReward or ShipReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items.Count == 1 && !isPlainSingle, items.Count != 1);
-        var last = comes && !items.Any(Worth.IsNewcomer) && _pages.Count == 0 && !TutorialManager.HasLesson ? Fingers.LastTaking : null;
+        var last = mayStandAside && !items.Any(Worth.IsNewcomer) && _pages.Count == 0 && !TutorialManager.HasLesson ? _askedBy : null;
         _taking = last?.Button;
         var (worth, isGreat) = (Worth.Best(items), isPlainSingle && _taking == null && Worth.Of(items[0]).Rarity >= Worth.Legendary);
         if (isGreat) singleClaim.Place(PlaceOnStage, ScaleOnStage, RevealStage.SecondsToMoment);

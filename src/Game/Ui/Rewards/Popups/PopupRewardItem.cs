@@ -5,6 +5,8 @@ namespace Quorvel.Game.Ui;
 /// <summary>Shows what the player got. It is his as soon as it is asked to show; what comes while it is open is the next page.</summary>
 public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfirm
 {
+    private const float SecondsToSee = 0.3f;
+
     private readonly BaseCollector _collector = new();
     private readonly LinkedList<Page> _pages = [];
 
@@ -15,6 +17,10 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
 
     /// <summary>What it tells of was taken with this button, maybe one of many: the next tap ends it and still counts, wherever it falls.</summary>
     private Button? _taking;
+
+    // What was tapped when it was asked to show: until it does, the finger may be elsewhere.
+    private (Button Button, Vector2 Place)? _askedBy;
+    private double _asideSince;
 
     /// <summary>Title of the next showing only.</summary>
     public static string? titleBonus { get; set; }
@@ -73,6 +79,8 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         else OnDisplay();
         if (_taking != null)
         {
+            Fingers.EndDoubleTap();
+            _asideSince = Time.RealNow;
             _ = Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, TakeNext, subtrahend: -4));
             yield break;
         }
@@ -113,11 +121,15 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     private void TakeNext()
     {
         if (PopupStageManager.isWaiting) return;
+        // Who taps twice by habit shall see what he got, unless there is more to take.
+        if (Time.RealNow - _asideSince < SecondsToSee && !Fingers.MayPassOn(_taking)) return;
         if (btnClaimReward.WorldBounds.Holds(Input.Pointer / View.CanvasPerUnit) || _pages.Count > 0 || _shown?.Reuse != null)
         {
             btnClaimReward.Click();
             return;
         }
+        // A new ship came on a card that stood aside, and wants an answer.
+        if (_taking == null) return;
         if (_shown != null) Finish(_shown);
         if (!PopupStack.IsTopType(this)) return;
         StepAside();
@@ -132,9 +144,16 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
 
     private void ClaimAnd(Action show)
     {
+        _askedBy = Fingers.LastTaking;
         foreach (var page in OnClaim()) _pages.AddLast(page);
         if (_isLeaving) Chain.Start().Play(WhenGone(show));
         else if (!PopupStack.IsTopType(this)) show();
+        else if (_taking != null && _askedBy != null && _shown is { Reuse: null } seen)
+        {
+            // The finger came down on the next thing before this card did.
+            Finish(seen);
+            TurnPage();
+        }
     }
 
     /// <summary>What lay under it comes back first, or that would come back over it.</summary>
