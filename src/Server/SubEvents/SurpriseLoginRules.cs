@@ -83,7 +83,8 @@ public sealed class SurpriseLoginRules : RowRules
         {
             // One that was asked for on an earlier day is owed as well.
             var streak = asked.streak >= MIN_STREAK ? Math.Min(asked.streak, days.streak) : days.streak;
-            if (streak >= MIN_STREAK && days.streaks.Add(GiftOf(streak))) (rewards, days.paidStreak) = ([StreakGift(streak)], Math.Max(streak, days.paidStreak));
+            if (streak >= MIN_STREAK && days.streaks.Add(GiftOf(streak)))
+                (rewards, days.paidStreak) = ([StreakGift(streak)], Math.Max(streak, days.paidStreak));
         }
         entry.Keep(days);
         if (rewards.Count > 0) Push(entry.Player);
