@@ -104,7 +104,7 @@ public sealed class SCMail : SCMessage
         if (listMailbox == null) return;
         var batch = listMailbox.OfType<QuorvelMail>().DistinctBy(mail => mail.id).ToList();
         foreach (var mail in batch) (mail.clanId, mail.items) = (mail.player?.playerClan?.id ?? mail.clanId, [.. (mail.items ?? []).OfType<KeyValueItem>()]);
-        var had = batch.FindAll(DataJsonMail.Stored.HasHad);
+        var had = batch.FindAll(ClaimedPrizes.Have);
         Prefs.Together(() =>
         {
             if (type != Pushed) OpenRequests.Close(Topic);

@@ -9,9 +9,6 @@ public sealed class DataJsonMail
 
     public List<QuorvelMail> listQuorvelMail = [];
 
-    /// <summary>The prizes that were claimed, with the times of their letters: these may be deleted.</summary>
-    public Dictionary<string, long> had = [];
-
     public static DataJsonMail Stored => ToJsonObject(CachePvp.QuorvelMailJson);
 
     public static DataJsonMail ToJsonObject(string text)
@@ -28,18 +25,13 @@ public sealed class DataJsonMail
     {
         var mails = Stored;
         change(mails.listQuorvelMail);
-        foreach (var mail in mails.listQuorvelMail)
-            if (mail is { prize: { } prize, hasClaimed: not 0 }) mails.had[prize] = mail.eventTime;
-        foreach (var (oldest, _) in mails.had.OrderByDescending(prize => prize.Value).Skip(MostKept).ToArray()) mails.had.Remove(oldest);
+        ClaimedPrizes.Note(mails.listQuorvelMail);
         // They travel with the save, and the server takes only so much. A prize never makes room.
         var settled = mails.listQuorvelMail.Skip(MostKept).Where(mail => mail.hasClaimed != 0 || mail.items.Count == 0).ToHashSet();
         mails.listQuorvelMail.RemoveAll(settled.Contains);
         CachePvp.QuorvelMailJson = mails.ToJson();
         return mails;
     }
-
-    /// <summary>It is written once more, by a server whose store came back from a backup. One from a date that never came says nothing of it.</summary>
-    public bool HasHad(QuorvelMail mail) => mail.prize != null && had.TryGetValue(mail.prize, out var time) && time <= mail.eventTime;
 
     public string ToJson()
     {

@@ -11,7 +11,7 @@ public sealed class ServerKeys : IServerKeys
     private static readonly string[] Standings =
         ["pvp_win*", "pvp_lose", "pvp_ranking", "medal_shop_clan*", "notify_tournament", "count_friends_*", "list_add_friend_seen"];
 
-    private static readonly string[] Mails = ["quorvel_mail_ruvoqb", "new_mail_number_*", "notice_gift_taken"];
+    private static readonly string[] Mails = ["quorvel_mail_ruvoqb", Social.ClaimedPrizes.Key, "new_mail_number_*", "notice_gift_taken"];
 
     /// <summary>What a server was asked or is to hear, and has not answered.</summary>
     private static readonly string[] UnderWay = [OpenRequests.Key, CacheGame.IN_APP_CACHE, "boss_kills_untold"];
