@@ -82,6 +82,8 @@ public sealed class TableContentTests
         Assert.Equal(25, missions.Count);
         Assert.All(missions, mission => Assert.True(mission.list_Reward_Amount.Length >= 2 && mission.list_Reward_Amount.All(amount => amount > 0)));
         Assert.All(missions.SelectMany(mission => mission.list_Reward_String), name => Assert.True(Enum.TryParse<ItemTypeEnum>(name, out _)));
+        // They stand side by side: the same thing twice looks like a slip.
+        Assert.All(missions, mission => Assert.Distinct(mission.list_Reward_String));
     }
 
     [Fact]
