@@ -75,7 +75,7 @@ public sealed class DuelSeasons : Feature
         var place = Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, player);
         return new()
         {
-            rank = place ?? 0, topRewards = FrameFor(place), timeEndSession = SecondsLeft,
+            rank = place ?? 0, topRewards = FrameFor(place), timeEndSession = SecondsLeft, hasPrize = PrizesOf(player, MatchKind.Duel).Count > 0,
             rewardInfos = [.. Enumerable.Range(0, DuelLadder.Divisions).SelectMany(RewardsAt)]
         };
     }
@@ -85,6 +85,7 @@ public sealed class DuelSeasons : Feature
         var chest = ChestOf(Account.Find(Store, player)!);
         return new()
         {
+            hasPrize = PrizesOf(player, MatchKind.Teams).Count > 0,
             info = new()
             {
                 id = Seasons.RunAt(Server.Now), state = PvP2vs2TournamentInfo.START, endTimeRemain = SecondsLeft, rewards = Settings.teamChests,

@@ -37,6 +37,38 @@ public class ArenaTests : OnlineTest
         float[] Places() => [.. arena.listMenu.Select(tile => tile.LocalPosition.Y)];
     }
 
+    [Fact]
+    public void What_a_lobby_has_for_the_player_shows_at_home_and_on_its_tile_until_it_is_taken()
+    {
+        Online();
+        Assert.Equal((false, false, false), Dots());
+
+        Say(new SCPvpSeasonRewardInfo { hasPrize = true });
+        Assert.Equal((true, true, false), Dots());
+        Say(new SCPvPSessionRewardedClaim());
+        Assert.Equal((false, false, false), Dots());
+
+        Say(new SCCoopPvPTournamentInfo { info = new(), hasPrize = true });
+        Assert.Equal((true, false, true), Dots());
+        Say(new SCCoopPvPSeasonRewardedClaim());
+        Assert.Equal((false, false, false), Dots());
+
+        RewardInfo gold = new(ItemTypeEnum.Gold, 70);
+        Say(new SCPvPRewardInfoEvent { info = new() { rewardStage = [5, 10], rewardInfos = [gold, gold, gold, gold] } });
+        Say(new SCCheckPvpNewDay { playerLevel = new() { trophy = 7 } });
+        Assert.Equal((true, true, false), Dots());
+
+        // The tile lets nobody in who cannot pay the least stake.
+        CachePvp.SetGold(99, Why_SourceSink.Pvp, Where_SourceSink.StartGame);
+        Assert.Equal((false, false, false), Dots());
+        CachePvp.SetGold(1000, Why_SourceSink.Pvp, Where_SourceSink.StartGame);
+        Assert.Equal((true, true, false), Dots());
+
+        DuelClaims.AskForChest(0);
+        Say(new SCClaimPvpDailyReward { index = 0 });
+        Assert.Equal((false, false, false), Dots());
+    }
+
     [Theory]
     [InlineData(MatchKind.Duel, typeof(PopupMainPvP1v1))]
     [InlineData(MatchKind.Tournament, typeof(PopupTournament))]
@@ -157,5 +189,16 @@ public class ArenaTests : OnlineTest
         World.Run(0.5);
         Assert.Same(invite, PopupStack.Peek());
         Assert.Equal((true, false), (invite.btnSend.Active, invite.btnFind.Active));
+    }
+
+    /// <summary>At home, on the tile of the duels, on that of two against two.</summary>
+    private static (bool, bool, bool) Dots()
+    {
+        var home = HomeUIManager.Instance!.PopupHome.btnExtra.Object.Find("notice")!.Active;
+        var tiles = Open<PopupExtra>().listMenu;
+        var seen = (home, tiles[0].Find("notice")!.Active, tiles[1].Find("notice")!.Active);
+        PressBack();
+        World.Run(1);
+        return seen;
     }
 }

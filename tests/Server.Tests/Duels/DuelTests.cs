@@ -407,6 +407,8 @@ public sealed class DuelTests : MatchTest
         await Meeting.Restart(TimeSpan.FromDays(14));
         ann = await Join("Ann");
         Task OpenLobby() => Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+        await Say(ann, Events.PVP_SEASON_REWARD_INFO);
+        Assert.True(Heard<SCPvpSeasonRewardInfo>(ann).Last().hasPrize);
         await OpenLobby();
         Assert.Contains(Heard<SCPvPSessionRewardedInfo>(ann).Single().rewards, reward => reward is { rs: "Gold", ra: >= 2000 });
 
@@ -414,6 +416,8 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([SCMessage.SUCCESS, SCMessage.ERROR], Heard<SCPvPSessionRewardedClaim>(ann).Select(answer => answer.status));
         await OpenLobby();
         Assert.Empty(Heard<SCPvPSessionRewardedInfo>(ann));
+        await Say(ann, Events.PVP_SEASON_REWARD_INFO);
+        Assert.False(Heard<SCPvpSeasonRewardInfo>(ann).Last().hasPrize);
     }
 
     [Fact]

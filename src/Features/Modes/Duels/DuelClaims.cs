@@ -10,6 +10,10 @@ public static class DuelClaims
     public static SeasonClaim DuelSeason { get; } = new(CSPvPSessionRewardedClaim.Topic, Why_SourceSink.Pvp);
     public static SeasonClaim TeamSeason { get; } = new(CSCoopPvPSeasonRewardedClaim.Topic, Why_SourceSink.Pvp2v2);
 
+    /// <summary>The day's trophies have opened a chest that is not taken yet.</summary>
+    public static bool HasChest => CachePvp.PvPRewardInfo.rewardStage
+        .Where((needed, chest) => needed <= CachePvp.PlayerLevel.trophy && !CachePvp.PlayerLevel.claimReward.Contains(chest)).Any();
+
     /// <summary>The roll, 0 to 100, picks a band, the highest first; the share, 0 to 1, a place in it.</summary>
     public static int DrawAmount(int low, int high, IReadOnlyList<int> weights, int roll, float share)
     {

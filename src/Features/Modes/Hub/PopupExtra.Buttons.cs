@@ -8,6 +8,12 @@ public sealed partial class PopupExtra
     private const int LeastStake = 100, KindOfEvent = 2;
     private const float SecondsForAnswer = 5, ShortToast = 1.5f;
 
+    /// <summary>What the tile asks apart from the line, without a word to the player.</summary>
+    internal static bool LetsIntoDuels => Gates.Duels.IsOpen && HomeWays.Switches.pvpType == ForceUpdateType.Enable && CacheGame.GetTotalCoin() >= LeastStake;
+
+    internal static bool LetsIntoTeams => Gates.Teams.IsOpen && HomeWays.Switches.pvp2v2Type == ForceUpdateType.Enable
+        && CachePvp.numberCantConnect <= CachePvp.sCClientConfig.countCanQuit;
+
     private static bool MayEnter =>
         !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
 

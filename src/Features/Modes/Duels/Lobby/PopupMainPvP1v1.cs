@@ -106,12 +106,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
 
     public void SCFindOpponentCallback(FindState findState, int timeout) => PopupFindPvP.TellIfBusy(findState);
 
-    public void CheckCanClaimDailyReward()
-    {
-        var canClaim = CachePvp.PvPRewardInfo.rewardStage.Where((needed, chest) => needed <= Trophies && !CachePvp.PlayerLevel.claimReward.Contains(chest))
-            .Any();
-        (dailyCanClaim.Active, dailyCantClaim.Active) = (canClaim, !canClaim);
-    }
+    public void CheckCanClaimDailyReward() => (dailyCanClaim.Active, dailyCantClaim.Active) = (DuelClaims.HasChest, !DuelClaims.HasChest);
 
     /// <summary>The place changes with every duel, and is known by the time that the lobby's own report is answered.</summary>
     private static void AskServer()

@@ -14,10 +14,14 @@ public sealed class SCPvpSeasonRewardInfo : SCMessage
     /// <summary>Seconds that are left of the season, for a lobby that an invitation opens.</summary>
     public long timeEndSession;
 
+    /// <summary>A season that is over has left a prize, which the lobby hands over.</summary>
+    public bool hasPrize;
+
     public override string GetEvent() => Net.Events.PVP_SEASON_REWARD_INFO;
 
     public override void OnData()
     {
         if (status == SUCCESS) (CachePvp.SCPvPSeasonReward, CachePvp.timeEndSession) = (this, timeEndSession);
+        LobbyDot.Refresh();
     }
 }

@@ -25,6 +25,8 @@ public sealed class SCPvPSessionRewardedClaim : SCMessage
         // A screen that shows the prize pays it itself.
         Messages.Send(PopupClaim.DuelsAnswered, this);
         DuelClaims.DuelSeason.Answer(this, rewards);
+        CachePvp.SCPvPSeasonReward.hasPrize = false;
+        LobbyDot.Refresh();
     }
 }
 
@@ -52,5 +54,7 @@ public sealed class SCCoopPvPSeasonRewardedClaim : SCMessage
         // A screen that shows the prize pays it itself.
         Messages.Send(PopupClaim.TeamsAnswered, this);
         DuelClaims.TeamSeason.Answer(this, rewards);
+        CachePvp.coopPvPTournamentInfo?.hasPrize = false;
+        LobbyDot.Refresh();
     }
 }

@@ -127,12 +127,16 @@ public sealed class SCCoopPvPTournamentInfo : SCMessage
 
     public PvP2vs2TournamentInfo? info;
 
+    /// <summary>A season that is over has left a prize, which the lobby hands over.</summary>
+    public bool hasPrize;
+
     public override string GetEvent() => Net.Events.COOP_PVP_TOURNAMENT_INFO;
 
     public override void OnData()
     {
         CachePvp.coopPvPTournamentInfo = this;
         Messages.Send(News, this);
+        LobbyDot.Refresh();
     }
 }
 

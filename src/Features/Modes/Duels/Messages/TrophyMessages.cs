@@ -10,6 +10,7 @@ public sealed class SCPvPRewardInfoEvent : SCMessage
     public override void OnData()
     {
         if (info != null) CachePvp.PvPRewardInfo = info;
+        LobbyDot.Refresh();
 
         // It comes with every login, and says what a chest holds.
         DuelClaims.AskAgain();
