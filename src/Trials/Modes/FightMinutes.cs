@@ -7,15 +7,15 @@ public sealed class FightMinutes : ILevelListener
 {
     private const double Length = 60;
 
-    private readonly List<Minute> _minutes = [];
+    private List<Minute> _minutes = [];
     private bool _isOn;
 
     public static string Heading => "| mode | minutes | with a boss | in view | thin | nobody in view | hulls |\n|---|---|---|---|---|---|---|";
 
-    /// <summary>Whatever was measured before is forgotten.</summary>
+    /// <summary>Whatever was measured before is forgotten. A flight that was broken off may still go on measuring, for itself.</summary>
     public void Begin()
     {
-        _minutes.Clear();
+        _minutes = [];
         _isOn = true;
     }
 

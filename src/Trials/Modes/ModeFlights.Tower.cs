@@ -6,8 +6,7 @@ public sealed partial class ModeFlights
     /// <summary>A room that sells some deals them anew for a video. He buys what leaves him enough for the next fountain, and answers whether he did.</summary>
     private bool BuyPrizes(WrapperClimbTower tower)
     {
-        _player.PressUntil(() => Career.IsAtHome || Glance.Top is PopupClimbRoomReward, "The room never let him out", nameof(PopupClimbFountain.OnClickHeal),
-            nameof(PopupGameComplete.BackListLevel));
+        _player.PressUntil(() => Career.IsAtHome || Glance.Top is PopupClimbRoomReward, "The room never let him out", controls => Onward(tower, controls));
         if (Glance.Top is not PopupClimbRoomReward) return false;
         if (Touch(nameof(PopupClimbRoomReward.OnClickRoll)))
             _player.PressUntil(() => Glance.Top is PopupClimbRoomReward && !PlayerHand.IsKeptWaiting, "The prizes never came back");
@@ -17,6 +16,15 @@ public sealed partial class ModeFlights
                 && control.Widget.Object.GetInParent<ItemRewardRoomOption>() is { } option && option.priceToken <= spare) is { } prize)
             _ = hand.Use(prize);
         return tower.client.token < tokens;
+    }
+
+    /// <summary>The fountain heals whoever is hurt and can pay for it.</summary>
+    private static ScreenControl? Onward(WrapperClimbTower tower, List<ScreenControl> controls)
+    {
+        var heals = tower.client.hp < WrapperClimbTower.MaxHp && tower.client.token >= WrapperClimbTower.NumTokenToFountain[0];
+        var way = Glance.Top is not PopupClimbFountain ? nameof(PopupGameComplete.BackListLevel)
+            : heals ? nameof(PopupClimbFountain.OnClickHeal) : nameof(PopupClimbFountain.OnClickBtnBack);
+        return controls.Find(control => control.Calls(way));
     }
 
     /// <summary>The rewards for the floors that were won, at this difficulty.</summary>

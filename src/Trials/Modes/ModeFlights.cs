@@ -208,8 +208,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
             if (secondsOfBoss > 0) bossFights.Add($"{secondsOfBoss:0} s");
             leastHealth = Math.Min(leastHealth, tower.client.hp);
             if (BuyPrizes(tower)) prizes++;
-            _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal),
-                nameof(PopupGameComplete.BackListLevel));
+            _player.PressUntil(() => Career.IsAtHome, "The way home never ended", controls => Onward(tower, controls));
         }
 
         Return<PopupClimbTower>();
