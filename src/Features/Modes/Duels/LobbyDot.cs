@@ -38,6 +38,6 @@ public sealed class LobbyDot : Behaviour
     {
         Lobby.Duels => DuelsWait,
         Lobby.Teams => TeamsWait,
-        _ => Gates.Arena.IsOpen && (DuelsWait || TeamsWait),
+        _ => Gates.Arena.IsOpen && HomeWays.Switches.extra == ForceUpdateType.Enable && (DuelsWait || TeamsWait),
     };
 }
