@@ -10,6 +10,9 @@ public sealed class WarPrizes : Feature
 {
     private const string Week = "week", Season = "season";
 
+    /// <summary>So many of each kind a player's game can name, should this store come back from a backup.</summary>
+    private const int MostHadKnown = 8;
+
     /// <summary>A week in which somebody fought a boss or won a level, and for which clan.</summary>
     private const string Served = """
         SELECT player, clan, max(week) FROM (
@@ -129,7 +132,7 @@ public sealed class WarPrizes : Feature
     private string? Take(string kind, long player)
     {
         if (Claim(kind, player) is not { } taken) return null;
-        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind), DayOf(kind, taken.Run));
+        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind, taken.Run, player), DayOf(kind, taken.Run));
         return taken.Prize;
     }
 
@@ -148,7 +151,7 @@ public sealed class WarPrizes : Feature
         while (Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
             row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player) is { } next)
         {
-            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind)) != DayOf(kind, next.Run)) return next;
+            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind, next.Run, player)) != DayOf(kind, next.Run)) return next;
             // Of what he had, only the medals were lost with the store.
             Close(kind, player, next);
             if (kind == Week) Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(next.Prize).rankBattleReward.medal);
@@ -156,7 +159,8 @@ public sealed class WarPrizes : Feature
         return null;
     }
 
-    private static string NameOf(string kind) => $"war {kind}";
+    /// <summary>Whoever has another account here fights for that one's prizes too.</summary>
+    private static string NameOf(string kind, long run, long player) => $"war {kind} {run % MostHadKnown} {player}";
 
     private static long DayOf(string kind, long run) => Period.Daily.RunAt((kind == Week ? Period.Weekly : WarTime.Seasons).StartOf(run));
 

@@ -86,11 +86,12 @@ public sealed class BroughtAlong : Feature
     /// <summary>When the player had this from here, also if this server has forgotten it with its store.</summary>
     internal long? DayHad(long player, string what) => DayOf(player, HadHere(what));
 
+    /// <summary>His game hears of it after the answer: a line that dies between the two takes nothing from him.</summary>
     internal void TellHad(long player, string what, long day)
     {
         if (BroughtBy(player) is not { } brought) return;
         brought[HadHere(what)] = (int)day;
-        Server.Push(player, new SCBelongings { belongings = new() { [HadHere(what)] = (int)day } });
+        _ = Server.Do(() => Server.Push(player, new SCBelongings { belongings = new() { [HadHere(what)] = (int)day } }));
     }
 
     private string HadHere(string what) => $"{Belongings.Had}{OwnRecords.Mailed}{Here} {what}";

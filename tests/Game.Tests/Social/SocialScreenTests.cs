@@ -103,6 +103,50 @@ public sealed class SocialScreenTests : GameTest
         }.OnData();
     }
 
+    /// <summary>An older save has noted no prizes beside its letters.</summary>
+    [Fact]
+    public void A_letter_of_an_older_save_is_known_when_it_is_written_once_more()
+    {
+        CachePvp.QuorvelMailJson = """{ "listQuorvelMail": [{ "id": "1", "eventTime": 1000, "prize": "weekly 7", "action": 4, "hasClaimed": 1 }] }""";
+        new SCMail
+        {
+            listMailbox =
+                [new() { id = "2", eventTime = 2000, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
+        }.OnData();
+        Assert.DoesNotContain(DataJsonMail.Stored.listQuorvelMail, mail => mail.HasGift());
+    }
+
+    /// <summary>The server has agreed to it and was then put back, so it writes the letter again, under the same number or the next.</summary>
+    [Theory]
+    [InlineData("1")]
+    [InlineData("2")]
+    public void A_prize_that_could_not_be_paid_yet_is_paid_once_when_its_letter_comes_again(string again)
+    {
+        var (isOn, got) = (false, 0);
+        using var candy = RewardKinds.Register(new(ItemTypeEnum.ItemCandy)
+        {
+            Grant = grant =>
+            {
+                got += isOn ? grant.Amount : 0;
+                return isOn;
+            },
+        });
+        Receive("1", 1000);
+        new SCClaimMail { id = "1" }.OnData();
+        Receive(again, 2000);
+        isOn = true;
+        new SCClaimMail { id = again }.OnData();
+        MailPrizes.ClaimAll();
+        MailPrizes.ClaimAll();
+        Assert.Equal(5, got);
+
+        static void Receive(string id, long time) => new SCMail
+        {
+            listMailbox =
+                [new() { id = id, eventTime = time, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new((int)ItemTypeEnum.ItemCandy, 5)] }],
+        }.OnData();
+    }
+
     [Fact]
     public void A_mailed_engine_box_holds_the_one_engine_that_the_mail_shows()
     {

@@ -18,7 +18,7 @@ public sealed class BelongingsTests : IDisposable
 
     private readonly Meeting _meeting = new();
     private readonly GameServer _other = new(PlayerStore.InMemory());
-    private readonly Installation _game = new();
+    private Installation _game = new();
     private GameServer _here = null!;
     private BreakingLink _line = null!;
 
@@ -352,15 +352,13 @@ public sealed class BelongingsTests : IDisposable
     [InlineData("season")]
     public async Task What_was_asked_for_is_paid_once_by_a_server_that_was_restored(string kind)
     {
-        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
+        await OfferCode();
         await See(_meeting.Server);
-        if (kind != "code")
-            await _here.Do(() => _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, 700, Player,
-                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }"""));
+        if (kind != "code") await Owe(kind, 700, 701);
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";
         await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
-        await Ask(gems: 5);
+        await Ask(gems: kind == "code" ? 5 : 10);
         _game.Quit();
         await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
         await Ask(gems: 0);
@@ -369,13 +367,69 @@ public sealed class BelongingsTests : IDisposable
         {
             await See(_meeting.Server);
             var before = CacheGame.GetTotalGem();
-            if (kind == "code") OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" });
-            else if (kind == "week") SCClanWarClaimWeekReward.Ask();
-            else SCClanWarClaimSeasonReward.Ask();
-            Settle();
+            for (var time = 0; time < 2; time++) AskFor(kind);
             Assert.Equal(before + gems, CacheGame.GetTotalGem());
-            await _here.Do(() => Assert.Equal(kind == "week" ? 7 : 0, Account.Find(_here.Players, Player)!.Record.medal));
+            await _here.Do(() => Assert.Equal(kind == "week" ? 14 : 0, Account.Find(_here.Players, Player)!.Record.medal));
         }
+    }
+
+    /// <summary>The server was put back before he came again, or not. His game may have heard all but the answer.</summary>
+    [Theory]
+    [InlineData("code", false, false)]
+    [InlineData("code", true, false)]
+    [InlineData("code", true, true)]
+    [InlineData("week", false, false)]
+    [InlineData("week", true, false)]
+    [InlineData("week", true, true)]
+    public async Task What_was_asked_for_and_never_came_is_still_paid(string kind, bool isRestored, bool hasHeardOfIt)
+    {
+        await OfferCode();
+        await See(_meeting.Server);
+        if (kind != "code") await Owe(kind, 700);
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        await See(_meeting.Server);
+        var before = CacheGame.GetTotalGem();
+        if (hasHeardOfIt) _line.StallsAt = kind == "code" ? Events.GIFT_CODE : Events.CLAN_WAR_CLAIM_WEEK_REWARD;
+        else _line.LosesWhatIsTold = true;
+        AskFor(kind);
+        Assert.Equal(before, CacheGame.GetTotalGem());
+        _game.Quit();
+        if (isRestored) await _meeting.Restart(meanwhile: () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        await See(_meeting.Server);
+        for (var time = 0; time < 2; time++) AskFor(kind);
+        Assert.Equal(before + 5, CacheGame.GetTotalGem());
+    }
+
+    /// <summary>Another host may give something else for the same word, and another account has fought for a prize of its own.</summary>
+    [Fact]
+    public async Task What_one_server_has_given_takes_nothing_from_another_or_from_another_account()
+    {
+        await OfferCode();
+        using var other = new GameServer(PlayerStore.InMemory(), new ServerContent(_meeting.Folder));
+        await See(_meeting.Server);
+        await Owe("week", 700);
+        var before = CacheGame.GetTotalGem();
+        AskFor("code");
+        AskFor("week");
+        Assert.Equal(before + 10, CacheGame.GetTotalGem());
+        await See(other);
+        await Owe("week", 700);
+        AskFor("code");
+        AskFor("week");
+        Assert.Equal(before + 20, CacheGame.GetTotalGem());
+        var account = Player;
+        _game.Quit();
+        using var first = _game;
+        _game = first.Copy();
+        _game.StartAlone();
+        DeviceIdentity.BecomeAnother();
+        await See(other);
+        Assert.NotEqual(account, Player);
+        await Owe("week", 700);
+        AskFor("week");
+        Assert.Equal(before + 25, CacheGame.GetTotalGem());
     }
 
     /// <summary>Also when nobody but the game knows that it was taken.</summary>
@@ -621,6 +675,24 @@ public sealed class BelongingsTests : IDisposable
     private static BattlePassSlayer.BattlePassSlayerLogic Feast => Simple.Center.Instance.Get<WrapperThanksgiving2023>()!.BattlePassSlayerLogic;
 
     private static SeasonEvent Season => Simple.Center.Instance.All<SeasonEvent>().Single();
+
+    private Task OfferCode() =>
+        File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
+
+    private Task Owe(string kind, params long[] runs) => _here.Do(() =>
+    {
+        foreach (var run in runs)
+            _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, Player,
+                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
+    });
+
+    private void AskFor(string kind)
+    {
+        if (kind == "code") OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" });
+        else if (kind == "week") SCClanWarClaimWeekReward.Ask();
+        else SCClanWarClaimSeasonReward.Ask();
+        Settle();
+    }
 
     private async Task<string> MailedBy(GameServer server, bool isClaimed = false)
     {

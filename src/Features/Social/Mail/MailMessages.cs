@@ -104,14 +104,15 @@ public sealed class SCMail : SCMessage
         if (listMailbox == null) return;
         var batch = listMailbox.OfType<QuorvelMail>().DistinctBy(mail => mail.id).ToList();
         foreach (var mail in batch) (mail.clanId, mail.items) = (mail.player?.playerClan?.id ?? mail.clanId, [.. (mail.items ?? []).OfType<KeyValueItem>()]);
-        var had = batch.FindAll(ClaimedPrizes.Have);
+        var had = ClaimedPrizes.Among(batch);
         Prefs.Together(() =>
         {
             if (type != Pushed) OpenRequests.Close(Topic);
             DataJsonMail.Change(kept =>
             {
-                // Another server, or one whose store was lost, counts its mails from the start.
-                kept.RemoveAll(old => batch.Exists(mail => mail.id == old.id && mail.eventTime != old.eventTime));
+                // Another server, or one whose store was lost, counts its mails from the start. What could not be paid yet stays in the first letter.
+                kept.RemoveAll(old => batch.Exists(mail => mail.id == old.id && mail.eventTime != old.eventTime
+                    && !(mail.prize == old.prize && had.Contains(mail))));
                 batch.RemoveAll(had.Contains);
                 kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id)));
             });

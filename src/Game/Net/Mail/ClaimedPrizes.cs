@@ -9,8 +9,17 @@ public static class ClaimedPrizes
 
     private static Dictionary<string, long> All => StoredJson.Read<Dictionary<string, long>>(Key, AntiCheat.GetString(Key)) ?? [];
 
-    /// <summary>It is written once more, by a server whose store came back from a backup. One from a date that never came says nothing of it.</summary>
-    public static bool Have(QuorvelMail mail) => mail.prize != null && All.TryGetValue(mail.prize, out var time) && time <= mail.eventTime;
+    /// <summary>
+    /// Those that are written once more, by a server whose store came back from a backup. One from a date that never came says nothing of them.
+    /// </summary>
+    public static List<QuorvelMail> Among(List<QuorvelMail> mails)
+    {
+        if (!mails.Exists(mail => mail.prize != null)) return [];
+        // Older saves know only the letters.
+        Note(DataJsonMail.Stored.listQuorvelMail);
+        var all = All;
+        return mails.FindAll(mail => mail.prize != null && all.TryGetValue(mail.prize, out var time) && time <= mail.eventTime);
+    }
 
     internal static void Note(IEnumerable<QuorvelMail> mails)
     {
