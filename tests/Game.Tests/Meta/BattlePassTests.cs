@@ -123,6 +123,32 @@ public class BattlePassTests : HomeTest
         Assert.Equal((1000, 10, 2), (CacheGame.GetTotalEnergy() - energy, CacheGame.GetTotalGem() - gems, MissionManager.Daily.ChestStages()[1]));
     }
 
+    /// <summary>Where pictures come late, few steps lie between two taps of a calm hand.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(5, false)]
+    [InlineData(15, false)]
+    [InlineData(15, true)] // Enter ends each card, and the next tap follows at once.
+    public void Ten_missions_under_one_finger_are_ten_taps(int steps, bool hasEnter)
+    {
+        StartOnline(20);
+        Arrive(new(), missions: 10);
+        MissionManager.Daily!.datas.ForEach(state => state.progress = 10);
+        var popup = HomeUIManager.Instance!.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2();
+        World.Run(1);
+        var place = popup.dailyGroup.GetInChildren<HBP_UI_Mission_Item>()!.sBg.WorldBounds.Centre * View.CanvasPerUnit;
+        for (var tap = 1; tap <= 10; tap++)
+        {
+            Input.FeedTouch(0, true, place);
+            World.Step();
+            Input.FeedTouch(0, false, place);
+            for (var step = 1; step < steps; step++) World.Step();
+            Assert.Equal(tap, MissionManager.Daily.datas.Count(state => state.stage > 0));
+            if (hasEnter) HomeUIManager.Instance.GetPopup<PopupRewardItem>()!.Confirm();
+        }
+        Assert.Equal((2, 0), (Pass.Tier, Pass.Coin));
+    }
+
     [Fact]
     public void A_chest_that_is_earned_while_the_line_is_down_opens_once_it_is_back()
     {
@@ -411,14 +437,15 @@ public class BattlePassTests : HomeTest
         Assert.False(icon.Object.Active);
     }
 
-    private static void Arrive(HBPClient record, int daysLater = 0, long seconds = 500_000) => new SCHomeBattlePass
+    private static void Arrive(HBPClient record, int daysLater = 0, long seconds = 500_000, int missions = 3) => new SCHomeBattlePass
     {
         timeServer = (Noon + daysLater * 86_400) * 1000, client = record,
         server = new()
         {
             remainTime = seconds, premiumPack = new() { key = "bp_home_premium", productID = "inapp_bp_home_premium" },
             pass = [.. Enumerable.Range(0, 50).Select(_ => new HBPItemReward { slotBasic = [new() { reward = [new(ItemTypeEnum.Gem, 1)] }] })],
-            dailyMission = [Mission("kill_a_enemies", 10), Mission("spend_a_gold", 10), Mission("watch_a_ads", 10)],
+            dailyMission = [Mission("kill_a_enemies", 10), Mission("spend_a_gold", 10), Mission("watch_a_ads", 10),
+                .. Enumerable.Range(4, missions - 3).Select(number => Mission($"mission {number}", 10))],
             weeklyMission = [Mission("best", 5, type: 2), Mission("boss", 3, type: 1), Mission("locked", 1, remain: 200_000)],
         },
     }.OnData();

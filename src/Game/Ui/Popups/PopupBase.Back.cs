@@ -4,6 +4,8 @@ namespace Quorvel.Game.Ui;
 
 public abstract partial class PopupBase
 {
+    private Chain? _wayAside;
+
     /// <summary>The back button and the back key: closes the top popup.</summary>
     public virtual void OnClickBtnBack()
     {
@@ -16,9 +18,12 @@ public abstract partial class PopupBase
     protected void StepAside()
     {
         FadeUtil.HideFadeImmediately(uiPanel);
-        _ = Begin(PopupStack.Pop()!.HidePopup());
+        _wayAside = Begin(PopupStack.Pop()!.HidePopup());
         PopupStageManager.GiveToTop();
     }
+
+    /// <summary>Called back meanwhile, it is out at once: waiting for that would hold the input, and lose the next tap.</summary>
+    protected void EndStepAside() => _wayAside?.Stop();
 
     /// <summary>The same for chains that go on when the popup has closed.</summary>
     public IEnumerator CoClickBtnBack()

@@ -82,6 +82,9 @@ public sealed partial class PopupRewardItem
         var way = finger switch { null => 0, { Y: > 0 } => -1, _ => 1 };
         (Frame.Object.LocalScale, Frame.Object.LocalPosition) = (new Vector2(scale),
             new Vector2(0, way * ((View.CanvasHeight - Frame.Size.Y * scale) / 2 - RoomAtEdge)));
+        if (finger == null) return;
+        Fingers.EndDoubleTap();
+        _asideSince = Time.RealNow;
     }
 
     /// <summary>A new ship, drone or wing and what is as rare has the whole screen; all else stays in the frame, in its light.</summary>

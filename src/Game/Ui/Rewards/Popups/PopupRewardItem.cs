@@ -79,8 +79,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         else OnDisplay();
         if (_taking != null)
         {
-            Fingers.EndDoubleTap();
-            _asideSince = Time.RealNow;
             _ = Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, TakeNext, subtrahend: -4));
             yield break;
         }
@@ -146,6 +144,7 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     {
         _askedBy = Fingers.LastTaking;
         foreach (var page in OnClaim()) _pages.AddLast(page);
+        if (_isLeaving) EndStepAside();
         if (_isLeaving) Chain.Start().Play(WhenGone(show));
         else if (!PopupStack.IsTopType(this)) show();
         else if (_taking != null && _askedBy != null && _shown is { Reuse: null } seen)
