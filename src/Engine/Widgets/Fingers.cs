@@ -34,6 +34,20 @@ public static class Fingers
         taker.Click();
     }
 
+    /// <summary>The player scrolls: he turns the wheel, or drags what cannot be dragged.</summary>
+    public static bool AreScrolling => Input.Wheel != 0 || (Held != null && !_claimed && Vector2.Distance(_last, _start) > Slack);
+
+    /// <summary>What has just made way for that leaves wheel and finger to what lies below.</summary>
+    public static void PassOnScrolling()
+    {
+        if (Input.Wheel != 0) Turn(Input.Wheel);
+        if (Held == null) return;
+        LetGo();
+        if (Canvas.Hit(_start / View.CanvasPerUnit) is not { } hit) return;
+        Held = hit;
+        World.Guard(hit, () => hit.OnPress(_start / View.CanvasPerUnit));
+    }
+
     /// <summary>What was tapped last would hand the tap on if it made way.</summary>
     public static bool MayPassOn(Button? last = null) => TakerBelow(_tapped.Widget, last) != null;
 

@@ -123,6 +123,39 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         Assert.False(Popup.Object.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_list_scrolls_on_under_the_card(bool hasWheel)
+    {
+        var list = new ScrollView { Size = new(300, 400) };
+        Room.Object.AddChild("list").Add(list);
+        var rows = new Grid { Cell = new(300, 100), PerLine = 1 };
+        list.Object.AddChild("rows").Add(rows);
+        for (var row = 0; row < 20; row++)
+        {
+            var button = new Button { Size = new(300, 90), OnlyTakes = true };
+            button.Clicked.Add(() => RewardDesk.Claim([Gems(1)], Why, Where));
+            rows.Object.AddChild("row").Add(button);
+        }
+        rows.Arrange();
+        list.ResetPosition();
+        World.Run(0.1);
+        Tap(rows.Object.GetInChildren<Button>()!);
+        World.Run(0.5);
+        var before = rows.Object.Position.Y;
+        if (hasWheel) Input.FeedWheel(-1);
+        else for (var way = 0; way < 10; way++)
+        {
+            Input.FeedTouch(0, true, new(0, way * 10));
+            World.Step();
+        }
+        Input.FeedTouch(0, false, new(0, 90));
+        World.Run(0.5);
+        Assert.True(rows.Object.Position.Y > before + 0.3f);
+        Assert.Equal((1, false), (CacheGame.GetTotalGem(), Popup.Object.Active));
+    }
+
     [Fact]
     public void A_hook_fills_it_again_and_the_caller_hears_of_the_close_once()
     {

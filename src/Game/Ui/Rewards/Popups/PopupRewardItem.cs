@@ -110,6 +110,14 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     /// <summary>Forgets what was set for the next showing.</summary>
     public void ResetClaim() => _next = new Page();
 
+    protected override void OnUpdate()
+    {
+        if (_taking == null || !Fingers.AreScrolling || !PopupStageManager.isTop(PopupUIStage)) return;
+        // The next thing lies further down the list.
+        OnClickBtnBack();
+        if (!PopupStack.Contains(this)) Fingers.PassOnScrolling();
+    }
+
     protected override void OnDisable()
     {
         base.OnDisable();
