@@ -132,7 +132,7 @@ public sealed class WarPrizes : Feature
     private string? Take(string kind, long player)
     {
         if (Claim(kind, player) is not { } taken) return null;
-        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind, taken.Run, player), DayOf(kind, taken.Run));
+        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind, taken.Run), DayOf(kind, taken.Run));
         return taken.Prize;
     }
 
@@ -151,7 +151,7 @@ public sealed class WarPrizes : Feature
         while (Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
             row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player) is { } next)
         {
-            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind, next.Run, player)) != DayOf(kind, next.Run)) return next;
+            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind, next.Run)) != DayOf(kind, next.Run)) return next;
             // Of what he had, only the medals were lost with the store.
             Close(kind, player, next);
             if (kind == Week) Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(next.Prize).rankBattleReward.medal);
@@ -159,8 +159,7 @@ public sealed class WarPrizes : Feature
         return null;
     }
 
-    /// <summary>Whoever has another account here fights for that one's prizes too.</summary>
-    private static string NameOf(string kind, long run, long player) => $"war {kind} {run % MostHadKnown} {player}";
+    private static string NameOf(string kind, long run) => $"war {kind} {run % MostHadKnown}";
 
     private static long DayOf(string kind, long run) => Period.Daily.RunAt((kind == Week ? Period.Weekly : WarTime.Seasons).StartOf(run));
 

@@ -84,17 +84,19 @@ public sealed class BroughtAlong : Feature
     }
 
     /// <summary>When the player had this from here, also if this server has forgotten it with its store.</summary>
-    internal long? DayHad(long player, string what) => DayOf(player, HadHere(what));
+    internal long? DayHad(long player, string what) => DayOf(player, HadHere(player, what));
 
     /// <summary>His game hears of it after the answer: a line that dies between the two takes nothing from him.</summary>
     internal void TellHad(long player, string what, long day)
     {
         if (BroughtBy(player) is not { } brought) return;
-        brought[HadHere(what)] = (int)day;
-        _ = Server.Do(() => Server.Push(player, new SCBelongings { belongings = new() { [HadHere(what)] = (int)day } }));
+        var mark = HadHere(player, what);
+        brought[mark] = (int)day;
+        _ = Server.Do(() => Server.Push(player, new SCBelongings { belongings = new() { [mark] = (int)day } }));
     }
 
-    private string HadHere(string what) => $"{Belongings.Had}{OwnRecords.Mailed}{Here} {what}";
+    /// <summary>By the account too: who began with a friend's save, or has played as another, has had nothing yet.</summary>
+    private string HadHere(long player, string what) => $"{Belongings.Had}{OwnRecords.Mailed}{Here} {player} {what}";
 
     private Dictionary<string, int>? BroughtBy(long player) =>
         Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings;

@@ -428,8 +428,9 @@ public sealed class BelongingsTests : IDisposable
         await See(other);
         Assert.NotEqual(account, Player);
         await Owe("week", 700);
+        AskFor("code");
         AskFor("week");
-        Assert.Equal(before + 25, CacheGame.GetTotalGem());
+        Assert.Equal(before + 30, CacheGame.GetTotalGem());
     }
 
     /// <summary>Also when nobody but the game knows that it was taken.</summary>

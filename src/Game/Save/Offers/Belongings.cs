@@ -11,7 +11,7 @@ public static class Belongings
         Surprise = "surprise", Recruit = "recruit", Spin = "spin", Login = "login", Streak = "streak", Newcomer = "newcomer", Letter = "letter",
         Began = "began", Season = "season";
 
-    /// <summary>What one server alone has to give. Behind it stands which server: it can forget it only with its store.</summary>
+    /// <summary>What one server alone has to give. Behind it stand which server and which account there: it can forget it only with its store.</summary>
     public const string Had = "had";
 
     /// <summary>Its day is that of the last login before this one, wherever it was.</summary>
