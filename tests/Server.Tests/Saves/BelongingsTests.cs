@@ -216,6 +216,31 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    /// <summary>It waits for years, and each login tells of it.</summary>
+    [Theory]
+    [InlineData("christmas_season")]
+    [InlineData("battle_pass")]
+    [InlineData("feast")]
+    [InlineData("upgrade")]
+    public async Task A_letter_that_waits_takes_nothing_from_the_next_season(string name)
+    {
+        await See(_meeting.Server, name);
+        var isFestival = name == "upgrade";
+        if (isFestival) Buy(Belongings.Festival);
+        else PassOf(name).Climb();
+        Settle();
+        _game.Quit();
+        await _meeting.Pass(TimeSpan.FromDays(60));
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        await _meeting.Pass(TimeSpan.FromDays(305));
+        foreach (var server in (GameServer[])[_meeting.Server, _other])
+        {
+            await See(server, name);
+            if (isFestival) Assert.False(IsOpen(Belongings.Festival));
+            else Assert.Equal((false, 0), PassOf(name).Owned());
+        }
+    }
+
     /// <summary>A letter that waited when its server's store was lost comes again, and one that was claimed does not.</summary>
     [Theory]
     [InlineData(Belongings.Season, false)]
@@ -343,6 +368,30 @@ public sealed class BelongingsTests : IDisposable
             Settle();
             Assert.Equal(before + gems, CacheGame.GetTotalGem());
         }
+    }
+
+    [Fact]
+    public async Task Each_new_streak_pays_its_gift_again_wherever_the_last_one_was_paid()
+    {
+        var gems = new List<int>();
+        foreach (var server in (GameServer[])[_meeting.Server, _other, _meeting.Server, _meeting.Server])
+        {
+            await _meeting.Pass(TimeSpan.FromDays(2));
+            await Visit(server);
+            for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK; day++)
+            {
+                await _meeting.Pass(TimeSpan.FromDays(1));
+                await Visit(server);
+            }
+            var before = CacheGame.GetTotalGem();
+            for (var time = 0; time < 2; time++)
+            {
+                Claim(Belongings.Streak);
+                Settle();
+            }
+            gems.Add(CacheGame.GetTotalGem() - before);
+        }
+        Assert.Equal([10, 10, 10, 10], gems);
     }
 
     /// <summary>The medals are the server's own, so it has lost them too.</summary>
