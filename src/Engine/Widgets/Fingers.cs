@@ -114,7 +114,8 @@ public static class Fingers
         // With few pictures a second much of a quick swipe is first seen when the finger has left.
         if (way != Vector2.Zero && (_claimed || !isOver)) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
         if (!isOver || Held != held) return;
-        (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow, Time.RealNow));
+        // It was meant for the place that was pressed: by the time the end is seen, the mouse may be on its way.
+        (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, _start, Time.RealNow, Time.RealNow));
         if (_claimed) LateTaps.Forget();
         else LateTaps.Lift();
         World.Guard(held, () => held.OnRelease(touch.World, inside));

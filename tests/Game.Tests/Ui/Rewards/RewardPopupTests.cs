@@ -118,6 +118,12 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         Input.FeedTouch(0, false, gifts[2].WorldBounds.Centre * View.CanvasPerUnit);
         World.Run(0.5);
         Assert.Equal((3, true), (CacheGame.GetTotalGem(), Popup.Frame.Object.LocalScale.X < 1));
+        // The mouse has moved on when its click is seen.
+        Input.FeedTouch(0, true, gifts[0].WorldBounds.Centre * View.CanvasPerUnit);
+        World.Step();
+        Input.FeedTouch(0, false, beside.WorldBounds.Centre * View.CanvasPerUnit);
+        World.Run(0.5);
+        Assert.Equal(4, CacheGame.GetTotalGem());
         Tap(beside);
         World.Run(0.5);
         Assert.False(Popup.Object.Active);
