@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>A red dot that starts from its sources' counts and then follows their messages.</summary>
+/// <summary>A red dot that starts from its sources' counts and then follows their messages. Without a server nothing can be taken.</summary>
 public abstract class MissionDot : Behaviour
 {
     public SceneObject sNotice = null!;
@@ -19,13 +19,16 @@ public abstract class MissionDot : Behaviour
     {
         var sources = Sources;
         noti = Array.ConvertAll(sources, source => source.Count);
-        sNotice.Active = noti.Sum() > 0;
         foreach (var (i, source) in sources.Index()) Listen(source.News, message =>
         {
             noti[i] = message.Data;
-            sNotice.Active = noti.Sum() > 0;
+            Show();
         });
+        foreach (var news in NetworkUtil.ServerNews) Listen(news, _ => Show());
+        Show();
     }
+
+    private void Show() => sNotice.Active = NetworkUtil.HasServer && noti.Sum() > 0;
 }
 
 public sealed class UIDailyNotify : MissionDot
