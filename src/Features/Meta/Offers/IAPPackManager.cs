@@ -39,15 +39,16 @@ public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSinglet
     /// <summary>
     /// One of the day's two boxes, the silver and the gold one, can be opened now. The report of an opening can get lost, so the save counts too.
     /// </summary>
-    public bool HasFreeBox => listDailyPackFree
-        .Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()], (box, status) => box.buyNum != 1 && status != 1)
-        .Zip([true, false]).Any(box => box.First && CanOpenBox(isSilver: box.Second));
+    public bool HasFreeBox => IsFree(0, AnticheatCache.GetStatusSilverBoxDailyPack()) || IsFree(1, AnticheatCache.GetStatusGoldBoxDailyPack());
 
     /// <summary>The gold one takes a clip.</summary>
     public static bool CanOpenBox(bool isSilver) => isSilver ? NetworkUtil.HasServer : Clips.Within(1, alsoForMembers: false) > 0;
 
     /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
     public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;
+
+    private bool IsFree(int place, int status) =>
+        status != 1 && listDailyPackFree.ElementAtOrDefault(place) is { } box && box.buyNum != 1 && CanOpenBox(isSilver: place == 0);
 
     protected override void OnWake()
     {

@@ -43,8 +43,8 @@ public static class Belongings
             var all = All;
             foreach (var (mark, before) in OpenRequests.Marks) Put(all, mark, before);
             var left = MostTold;
-            return all.OrderBy(mark => Passes(mark.Key)).ThenByDescending(mark => mark.Value)
-                .TakeWhile(mark => (left -= mark.Key.Length + AroundMark) > 0).ToDictionary();
+            return all.Keys.OrderBy(Passes).ThenByDescending(mark => all[mark])
+                .TakeWhile(mark => (left -= mark.Length + AroundMark) > 0).ToDictionary(mark => mark, mark => all[mark]);
         }
     }
 
