@@ -182,6 +182,7 @@ public sealed class GameWindow : IDisposable
     {
         _list.Build();
         Draw();
+        Leftovers.GoAtHome();
     }
 
     private void ShowBetween()

@@ -12,6 +12,9 @@ internal sealed class SharedSheet(int number, int rows)
     /// <summary>Larger ones would leave too much empty beside them.</summary>
     private const int LongestSide = 544;
 
+    /// <summary>Room for any picture that it takes.</summary>
+    public const int LeastRows = LongestSide / Cell;
+
     private readonly SheetRoom _room = new(rows);
     private readonly Dictionary<TexturePage, (int X, int Y)> _places = [];
 

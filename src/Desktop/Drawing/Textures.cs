@@ -88,8 +88,8 @@ public sealed unsafe class Textures : IDisposable
 
     private SharedSheet AddSheet()
     {
-        // What the first has no room for seldom fills another half.
-        var sheet = new SharedSheet(_sheetCount++, _sheets.Count == 0 ? SharedSheet.Rows : SharedSheet.Rows / 2);
+        // What the first has no room for is little.
+        var sheet = new SharedSheet(_sheetCount++, _sheets.Count == 0 ? SharedSheet.Rows : SharedSheet.LeastRows);
         _sheets[sheet.Page] = sheet;
         _ids[sheet.Page] = Smooth(Card.MakeSheet(sheet.Page.Width, sheet.Page.Height, SharedSheet.Levels), LinearMipLinear);
         return sheet;
