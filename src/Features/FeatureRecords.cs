@@ -14,6 +14,7 @@ namespace Quorvel.Game.Meta;
 [JsonSerializable(typeof(CSFriendshipStats))]
 [JsonSerializable(typeof(CSMyClanInvitation))]
 [JsonSerializable(typeof(CSUpdateHBPClient))]
+[JsonSerializable(typeof(CSUpdateRecruitPilot))]
 [JsonSerializable(typeof(SCCoopPvPTournamentInfo))]
 [JsonSerializable(typeof(SCDailyEventHome))]
 [JsonSerializable(typeof(SCDailyReceiveReward))]

@@ -122,7 +122,7 @@ public sealed class Answer(SCMessage message)
         }
     }
 
-    private sealed class Plain(string eventName) : SCMessage
+    internal sealed class Plain(string eventName) : SCMessage
     {
         public override string GetEvent() => eventName;
 

@@ -6,6 +6,8 @@ namespace Quorvel.Server;
 /// <inheritdoc cref="GameRecords"/>
 [JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(AnniversaryRules.Days))]
+[JsonSerializable(typeof(Answer.Plain))]
+[JsonSerializable(typeof(Arena.Said))]
 [JsonSerializable(typeof(BattlePassRules.Drawn))]
 [JsonSerializable(typeof(BattlePassRules.Settings), TypeInfoPropertyName = "BattlePassSettings")]
 [JsonSerializable(typeof(BoardPlan))]

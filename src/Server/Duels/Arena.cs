@@ -176,7 +176,7 @@ public sealed class Arena : Feature, IDisposable
         static int[] Short(int[]? list) => [.. (list ?? []).Take(LongestHangar)];
     }
 
-    private sealed class Said
+    internal sealed class Said
     {
         public int sceneIndex { get; set; }
         public int score { get; set; }

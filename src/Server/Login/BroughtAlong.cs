@@ -26,7 +26,7 @@ public sealed class BroughtAlong : Feature
         if (BroughtBy(player) is not { } brought) return all;
 
         var (first, last) = (DayOf(from), DayOf(until ?? Server.Now));
-        var meant = brought.Where(mark => mark.Key.StartsWith(topic, StringComparison.Ordinal) && IsMeant(mark.Value)).Select(mark => Read(mark.Key, topic))
+        var meant = brought.Keys.Where(mark => mark.StartsWith(topic, StringComparison.Ordinal) && IsMeant(brought[mark])).Select(mark => Read(mark, topic))
             .Where(mark => mark.What.Length > 0).ToArray();
         var start = isInLetter == true ? $"{topic}{OwnRecords.Mailed}{Here}" : topic;
         var news = all.Except(meant.Where(mark => mark.MailedBy == null || isInLetter != false).Select(mark => mark.What))
@@ -102,13 +102,15 @@ public sealed class BroughtAlong : Feature
         Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings;
 
     /// <summary>Nothing for a mark of another topic.</summary>
-    private static (string What, string? MailedBy) Read(string mark, string topic)
+    private static Said Read(string mark, string topic)
     {
-        if (mark.Length <= topic.Length) return ("", null);
-        if (mark[topic.Length] == ' ') return (mark[(topic.Length + 1)..], null);
+        if (mark.Length <= topic.Length) return new Said("", null);
+        if (mark[topic.Length] == ' ') return new Said(mark[(topic.Length + 1)..], null);
         return mark[topic.Length] == OwnRecords.Mailed && mark.IndexOf(' ', StringComparison.Ordinal) is > 0 and var end
-            ? (mark[(end + 1)..], mark[(topic.Length + 1)..end]) : ("", null);
+            ? new Said(mark[(end + 1)..], mark[(topic.Length + 1)..end]) : new Said("", null);
     }
 
     private static int DayOf(DateTime time) => (int)Period.Daily.RunAt(time);
+
+    private sealed record Said(string What, string? MailedBy);
 }

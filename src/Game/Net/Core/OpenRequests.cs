@@ -23,7 +23,14 @@ public static class OpenRequests
     /// <summary>
     /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0.
     /// </summary>
-    internal static IEnumerable<(string Mark, int Before)> Marks => All.SelectMany(one => one.Marks ?? []).Select(taken => (taken.Key, taken.Value));
+    internal static IEnumerable<(string Mark, int Before)> Marks
+    {
+        get
+        {
+            foreach (var one in All)
+                foreach (var (mark, before) in one.Marks ?? []) yield return (mark, before);
+        }
+    }
 
     /// <summary>While a topic is open nothing else is asked about it.</summary>
     /// <param name="marks">What it takes, as <see cref="Belongings"/> names it, if that is to be had once wherever the player goes.</param>
@@ -94,7 +101,7 @@ public static class OpenRequests
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
     /// <param name="Marks">With the day of the time before, or 0.</param>
-    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null);
+    internal sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null);
 
     private sealed class Repeated : CSMessage
     {
