@@ -182,7 +182,6 @@ public sealed class GameWindow : IDisposable
     {
         _list.Build();
         Draw();
-        Leftovers.GoAtHome();
     }
 
     private void ShowBetween()
@@ -206,6 +205,7 @@ public sealed class GameWindow : IDisposable
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();
+        Leftovers.GoAtHome();
     }
 
     /// <summary>Who wakes the machine is not at the game yet: for a moment the window counts as left, and a fight opens its pause.</summary>

@@ -55,7 +55,6 @@ public static class Warmth
         {
             var method = known.Reader.GetMethodDefinition(handle);
             if ((method.Attributes & MethodAttributes.Abstract) != 0 || method.GetGenericParameters().Count > 0) continue;
-            if (known.Reader.StringComparer.Equals(method.Name, ConstructorInfo.TypeConstructorName)) continue;
             count++;
             MakeReady(module, MetadataTokens.GetToken(handle));
         }
