@@ -17,9 +17,6 @@ internal sealed partial class MatchPlayer(ParseResult asked)
 
     private const int GoldForBets = 5_000_000;
 
-    /// <summary>Of the points that the game has counted; the last kills may have come too late for the result.</summary>
-    private const double LeastBelieved = 0.95;
-
     /// <summary>On a busy machine a report takes so long to the host, and the result as long back, while the game flies on.</summary>
     private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(4);
 
@@ -171,7 +168,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
         // Of four games on a bad line each has its own sum.
-        if ((!isTeams || asked.GetValue(MatchCommand.Alone)) && ours < LeastBelieved * flown.Score)
+        if ((!isTeams || asked.GetValue(MatchCommand.Alone)) && ours < flown.Score)
             _faults.Add($"The server has counted {ours} of {flown.Score} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
@@ -237,17 +234,24 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
     }
 
-    /// <summary>The score that the server must have heard of by now.</summary>
+    /// <summary>The score that the server must have heard of by now. A game counts on until the result comes, and when nobody flies any more.</summary>
     private sealed class Reported(TimeSpan way)
     {
+        private const double SecondsOfLastShots = 1, SecondsToReport = 0.5;
+
         private readonly Stopwatch _clock = Stopwatch.StartNew();
         private readonly Queue<(TimeSpan At, long Score)> _onTheWay = [];
+        private double _until = double.MaxValue;
+        private long _flown;
 
         public long Score { get; private set; }
 
         public bool Note(long score)
         {
-            _onTheWay.Enqueue((_clock.Elapsed, score));
+            if (InGamePvP.Instance is { lWaitReady.Active: false } match)
+                _until = Math.Min(_until, Time.RealNow + (match.lWaitBattleEnd.Active ? SecondsOfLastShots : CachePvp.PlayTime - SecondsToReport));
+            if (Time.RealNow < _until) _flown = score;
+            _onTheWay.Enqueue((_clock.Elapsed, _flown));
             while (_onTheWay.TryPeek(out var oldest) && oldest.At <= _clock.Elapsed - way) Score = _onTheWay.Dequeue().Score;
             return true;
         }

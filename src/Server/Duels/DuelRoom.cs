@@ -43,7 +43,7 @@ public sealed class DuelRoom(Arena arena, string id,
     /// <summary>A score only rises, and one that no squad can fly counts nothing at all.</summary>
     public void TakeScore(Entrant seat, int score, int wave, string? squads)
     {
-        if (!HasBegun || seat.IsDown) return;
+        if (!HasBegun || !CanScore(seat)) return;
         if (score <= RoomForLuck * MostScoreOf(seat)) seat.Score += RiseOf(seat, score - seat.Score);
         var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
             ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;

@@ -20,6 +20,10 @@ public sealed class Entrant(long id, Player view, Session? line, int kind, int b
 
     public bool IsReady { get; set; } = line == null;
     public bool IsDown { get; set; }
+
+    /// <summary>So many seconds after the start.</summary>
+    public double FellAt { get; set; }
+
     public bool IsOut { get; set; }
 
     /// <summary>Out because the line broke. Who has chosen to leave is not.</summary>

@@ -14,8 +14,8 @@ public abstract class Room
     /// <summary>A line may have stood still for so long.</summary>
     private const double SecondsOfSpurt = 30;
 
-    /// <summary>The last explosion is still seen.</summary>
-    private const double SecondsAfterLastFall = 2;
+    /// <summary>Whoever falls has shots on their way: what they hit is still seen, and counts.</summary>
+    private const double SecondsOfLastShots = 2;
 
     /// <summary>Past the end: the host looks at its matches every second, so it has stood still itself.</summary>
     private const double SecondsOfSleep = 2;
@@ -105,7 +105,7 @@ public abstract class Room
     public void TakeFall(Entrant seat)
     {
         if (!HasBegun || seat.IsDown) return;
-        seat.IsDown = true;
+        (seat.IsDown, seat.FellAt) = (true, Flown);
         TellFall(seat);
         Advance();
     }
@@ -140,7 +140,7 @@ public abstract class Room
         if (!People.Any(seat => seat.IsFlying || IsAwaited(seat))) _allDownAt ??= Server.Now;
 
         // Nobody has to watch computer pilots fly on alone: the rest of their flight counts at once.
-        var isDue = Server.Now >= _deadline || Server.Now >= _allDownAt?.AddSeconds(Seats.Any(seat => seat.IsComputer) ? SecondsAfterLastFall : 0);
+        var isDue = Server.Now >= _deadline || Server.Now >= _allDownAt?.AddSeconds(SecondsOfLastShots);
         Follow(isDue);
         if (isDue) Close(End);
         else if ((int)Flown / SecondsBetweenClocks is var clocks && clocks > _clocksTold)
@@ -178,6 +178,9 @@ public abstract class Room
     {
         foreach (var seat in Seats) Arena.Tell(seat, news);
     }
+
+    /// <summary>In the game of one who is down enemies go on to end themselves. Nobody has earned that.</summary>
+    protected bool CanScore(Entrant seat) => seat.IsFlying || (seat.IsDown && Flown < seat.FellAt + SecondsOfLastShots);
 
     /// <summary>Scores are the games' word, up to what the best have flown with such squads by then.</summary>
     protected int MostScoreOf(Entrant seat) => (int)Math.Min(FastestOf(seat) * (Flown + SecondsOfHeadStart), int.MaxValue / 4);

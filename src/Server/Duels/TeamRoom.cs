@@ -63,7 +63,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             (seat.Score, seat.Bonus) = _relay.ScoreOf(place);
             if (seat.IsComputer) continue;
             _ = RiseOf(seat, (int)(seat.Total - before));
-            _relay.Allow(place, (int)seat.Total + MostRiseOf(seat));
+            _relay.Allow(place, (int)seat.Total + (CanScore(seat) || CanScore(MateOf(seat)) ? MostRiseOf(seat) : 0));
         }
         Server.Get<LiveScores>().Report(Describe(CoopPvPRoomData.START));
     }

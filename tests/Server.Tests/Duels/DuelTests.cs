@@ -127,6 +127,27 @@ public sealed class DuelTests : MatchTest
         Assert.InRange(Heard<SCEndGame>(ann).Single().infos[0].score, 66_000, 70_500);
     }
 
+    [Fact]
+    public async Task What_the_last_shots_hit_counts_for_the_fallen_and_nothing_after_that()
+    {
+        var (ann, bob) = await Duel();
+        await Pass(30);
+        await Score(ann, 300);
+        await Say(ann, Events.PLAYER_DIED);
+        await Pass(1);
+        await Score(ann, 340);
+        await Pass(9);
+        await Score(ann, 400);
+        await Score(bob, 320);
+        await Say(bob, Events.PLAYER_DIED);
+        await Pass(1);
+        await Score(bob, 330);
+        await Pass(1);
+        Assert.Equal([(1, 340), (-1, 330)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score)));
+
+        static Task Score(TestLine line, int score) => Say(line, Events.SCORE, new { score });
+    }
+
     /// <summary>Their reports wait on the lines meanwhile, and the games may be on their way home.</summary>
     [Fact]
     public async Task A_host_that_stands_still_at_the_end_still_hears_what_both_have_flown()

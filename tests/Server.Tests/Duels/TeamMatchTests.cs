@@ -80,6 +80,26 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task A_pair_scores_while_one_of_them_flies_and_until_their_last_shots_have_hit()
+    {
+        var seats = await Match();
+        await Pass(30);
+        await Say(seats[0].Line, Events.COOP_PVP_DIED);
+        await Pass(10);
+        seats[0].Send(Kill(seats[0], 1, 300));
+        seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
+        await Say(seats[1].Line, Events.COOP_PVP_DIED);
+        await Pass(1);
+        seats[1].Send(Kill(seats[1], 2, 30));
+        seats[2].Until(new(CachePvp.SCORE, 0, 330, 0));
+        await Pass(1);
+        seats[0].Send(Kill(seats[0], 3, 100), Kill(seats[0], 4, 100));
+        seats[1].Send(Kill(seats[1], 5, 100));
+        seats[2].Send(Kill(seats[2], 1, 200));
+        seats[2].Until(new(CachePvp.SCORE, 0, 330, 200));
+    }
+
+    [Fact]
     public async Task A_stranger_with_a_member_s_code_changes_nothing_and_hears_nothing()
     {
         Seat? stranger = null;
