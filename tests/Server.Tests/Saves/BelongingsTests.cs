@@ -89,7 +89,7 @@ public sealed class BelongingsTests : IDisposable
         Assert.DoesNotContain(unknown, kept, StringComparison.Ordinal);
         _game.Quit();
 
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         Assert.NotEqual("", await MailedBy(_meeting.Server));
         Assert.Equal("", await MailedBy(_other));
     }
@@ -102,7 +102,7 @@ public sealed class BelongingsTests : IDisposable
         await Visit(_meeting.Server);
         for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK && kind == Belongings.Streak; day++)
         {
-            await _meeting.Pass(TimeSpan.FromDays(1));
+            await Pass(TimeSpan.FromDays(1));
             await Visit(_meeting.Server);
         }
         if (!Free.Contains(kind)) Buy(kind);
@@ -193,7 +193,7 @@ public sealed class BelongingsTests : IDisposable
         _game.Quit();
 
         // The third reward of the free lane is left, and all of the paid one's.
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         Assert.NotEqual("", await MailedBy(_meeting.Server));
         Assert.Equal("", await MailedBy(_other));
     }
@@ -210,7 +210,7 @@ public sealed class BelongingsTests : IDisposable
         else Buy(kind);
         Settle();
         _line.LosesWhatIsTold = true;
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         _game.Quit();
         Assert.NotEqual("", await MailedBy(_meeting.Server));
         Assert.Equal("", await MailedBy(_other));
@@ -230,9 +230,9 @@ public sealed class BelongingsTests : IDisposable
         else PassOf(name).Climb();
         Settle();
         _game.Quit();
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         Assert.NotEqual("", await MailedBy(_meeting.Server));
-        await _meeting.Pass(TimeSpan.FromDays(305));
+        await Pass(TimeSpan.FromDays(305));
         foreach (var server in (GameServer[])[_meeting.Server, _other])
         {
             await See(server, name);
@@ -269,7 +269,7 @@ public sealed class BelongingsTests : IDisposable
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";
         await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         var mailed = await MailedBy(_meeting.Server, isClaimed);
         Assert.NotEqual("", mailed);
         Assert.Equal("", await MailedBy(_other));
@@ -304,7 +304,7 @@ public sealed class BelongingsTests : IDisposable
         var backup = _meeting.StorePath + ".backup";
         await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
         if (word == "Place") await _meeting.Server.Do(() => Post(9000));
-        await _meeting.Pass(TimeSpan.FromDays(60));
+        await Pass(TimeSpan.FromDays(60));
         Assert.Equal(1, await Claim());
         if (isDeleted) DataJsonMail.Change(mails => mails.Clear());
         _game.Quit();
@@ -353,14 +353,14 @@ public sealed class BelongingsTests : IDisposable
         await Visit(_meeting.Server);
         for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK; day++)
         {
-            await _meeting.Pass(TimeSpan.FromDays(1));
+            await Pass(TimeSpan.FromDays(1));
             await Visit(_meeting.Server);
         }
         var before = CacheGame.GetTotalGem();
         _line.LosesWhatIsSent = true;
         Claim(Belongings.Streak);
         Settle();
-        await _meeting.Pass(TimeSpan.FromDays(1));
+        await Pass(TimeSpan.FromDays(1));
         foreach (var (server, gems) in ((GameServer, int)[])[(_other, 20), (_meeting.Server, 30), (_other, 30), (_meeting.Server, 30)])
         {
             await Visit(server);
@@ -376,11 +376,11 @@ public sealed class BelongingsTests : IDisposable
         var gems = new List<int>();
         foreach (var server in (GameServer[])[_meeting.Server, _other, _meeting.Server, _meeting.Server])
         {
-            await _meeting.Pass(TimeSpan.FromDays(2));
+            await Pass(TimeSpan.FromDays(2));
             await Visit(server);
             for (var day = 1; day < WrapperSurpriseLogin.MIN_STREAK; day++)
             {
-                await _meeting.Pass(TimeSpan.FromDays(1));
+                await Pass(TimeSpan.FromDays(1));
                 await Visit(server);
             }
             var before = CacheGame.GetTotalGem();
@@ -506,7 +506,7 @@ public sealed class BelongingsTests : IDisposable
 
         // The next day and the next week bring the next of each.
         _game.Quit();
-        await _meeting.Pass(TimeSpan.FromDays(5));
+        await Pass(TimeSpan.FromDays(5));
         await See(_other, events);
         Assert.Equal((1, 1, true, true, 1), Free());
 
@@ -518,13 +518,13 @@ public sealed class BelongingsTests : IDisposable
     [Fact]
     public async Task The_anniversarys_days_go_on_where_he_stood()
     {
-        await _meeting.Pass(new DateTime(2026, 5, 3, 12, 0, 0, DateTimeKind.Utc) - _meeting.Now);
+        await Pass(new DateTime(2026, 5, 3, 12, 0, 0, DateTimeKind.Utc) - _meeting.Now);
         for (var day = 0; day < 3; day++)
         {
             await See(_meeting.Server, "anniversary_season");
             Claim(expected: 1);
             _game.Quit();
-            await _meeting.Pass(TimeSpan.FromDays(1));
+            await Pass(TimeSpan.FromDays(1));
         }
         await See(_other, "anniversary_season");
         Claim(expected: 1);
@@ -551,7 +551,7 @@ public sealed class BelongingsTests : IDisposable
         await See(_other);
         Assert.Equal((2, false), (Boxes.client.boxIndex, Boxes.CanClaim(2)));
         _game.Quit();
-        await _meeting.Pass(TimeSpan.FromDays(1));
+        await Pass(TimeSpan.FromDays(1));
         await See(_other);
         Assert.True(Boxes.CanClaim(2));
     }
@@ -563,7 +563,7 @@ public sealed class BelongingsTests : IDisposable
     {
         await See(_meeting.Server, "black_friday");
         _game.Quit();
-        await _meeting.Pass(TimeSpan.FromDays(WrapperComeBack.DaysAway + 1));
+        await Pass(TimeSpan.FromDays(WrapperComeBack.DaysAway + 1));
         if (playsElsewhere) await See(_other, "black_friday");
         await See(_meeting.Server, "black_friday");
         Assert.Equal(playsElsewhere, WrapperComeBack.Of(define.come_back_event_type.event_black_friday) == null);
@@ -579,7 +579,7 @@ public sealed class BelongingsTests : IDisposable
         Assert.DoesNotContain(Own(), season => season.Value.Length > 0 && begun[season.Key] == season.Value);
 
         _game.Quit();
-        await _meeting.Pass(TimeSpan.FromDays(365));
+        await Pass(TimeSpan.FromDays(365));
         await See(_meeting.Server, "all");
         Assert.Empty(Own().Except(begun));
 
@@ -757,6 +757,13 @@ public sealed class BelongingsTests : IDisposable
         });
         Settle();
         return mails;
+    }
+
+    /// <summary>The other server knows by then that he has left: else it would end his events by what he told it last.</summary>
+    private async Task Pass(TimeSpan time)
+    {
+        await _other.Tick();
+        await _meeting.Pass(time);
     }
 
     /// <summary>A grown player's visit, while these events run.</summary>
