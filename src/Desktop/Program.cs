@@ -18,20 +18,31 @@ public static class Program
         return arguments.Length == 0 ? Open(new WindowOptions()) : Obey(arguments);
     }
 
-    private static int Obey(string[] arguments) => CommandLine.Run(AllWords(), arguments);
+    private static int Obey(string[] arguments)
+    {
+        // To find all commands takes longer than a window needs to hear its options.
+        var window = WindowWords();
+        return CommandLine.Run(window.Parse(arguments).Action == window.Action ? window : AllWords(), arguments);
+    }
 
     /// <summary>What may be typed behind the program's name: each command's class says its own.</summary>
     public static RootCommand AllWords()
     {
-        var words = new RootCommand("Quorvel, a vertical space shooter. Without a command it plays.");
-        foreach (var option in WindowOptions.All) words.Add(option);
-        words.SetAction(asked => Open(WindowOptions.Of(asked)));
+        var words = WindowWords();
         foreach (var command in Classes.That<ICommand>().Select(type => (ICommand)Activator.CreateInstance(type)!).OrderBy(command => command.GetType().Name))
         {
             var own = command.Words;
             own.SetAction(asked => Math.Min(command.Run(asked), byte.MaxValue)); // 256 faults would count as none
             words.Add(own);
         }
+        return words;
+    }
+
+    private static RootCommand WindowWords()
+    {
+        var words = new RootCommand("Quorvel, a vertical space shooter. Without a command it plays.");
+        foreach (var option in WindowOptions.All) words.Add(option);
+        words.SetAction(asked => Open(WindowOptions.Of(asked)));
         return words;
     }
 
