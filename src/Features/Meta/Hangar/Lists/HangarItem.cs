@@ -7,7 +7,7 @@ public sealed partial class HangarItem : AQItem
 
     private const float SecondsOfMarker = 0.1f;
 
-    private static readonly Colour LockedTint = new(0.45f, 0.5f, 0.7f);
+    private static readonly Colour LockedTint = new(0.75f, 0.8f, 0.95f);
 
     public Picture sIcon = null!, sStar = null!, sBG = null!, sNation = null!;
 
