@@ -25,15 +25,15 @@ public sealed class Canvas : Panel
     public static Canvas Create(string name = "UI Root") => new SceneObject(name).Add<Canvas>();
 
     /// <summary>What a finger at this place would touch.</summary>
-    public static Widget? Hit(Vector2 world) => HitWithout(null, world);
-
-    /// <summary>The same if one widget were not there.</summary>
-    public static Widget? HitWithout(Widget? cover, Vector2 world)
+    public static Widget? Hit(Vector2 world)
     {
-        AddAll(Touchable);
-        for (var i = Touchable.Count - 1; i >= 0 && cover != null; i--)
-            if (Touchable[i].Widget == cover) Touchable.RemoveAt(i);
-        var hit = ShownWidget.TouchedAt(world, Touchable);
+        var hit = ShownWidget.TouchedAt(world, AddAll(Touchable));
+        if (hit is { LetsTake: true })
+        {
+            for (var i = Touchable.Count - 1; i >= 0; i--)
+                if (Touchable[i].Widget == hit) Touchable.RemoveAt(i);
+            if (ShownWidget.TouchedAt(world, Touchable) is Button { OnlyTakes: true } taker) hit = taker;
+        }
         Touchable.Clear();
         return hit;
     }

@@ -23,36 +23,8 @@ public static class Fingers
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
 
-    /// <summary>The button that was tapped last and where on the canvas, if it only takes.</summary>
-    public static (Button Button, Vector2 Place)? LastTaking => _tapped.Widget is Button { OnlyTakes: true } button ? (button, _tapped.Place) : null;
-
-    /// <summary>What has just made way for a tap hands it on, but only to a button that takes. One without double taps does not get its own again.</summary>
-    public static void PassOn(Button? last = null)
-    {
-        if (TakerBelow(null, last) is not { } taker) return;
-        _tapped = (taker, taker.Holder, _tapped.Place, Time.RealNow, Time.RealNow);
-        taker.Click();
-    }
-
-    /// <summary>The player scrolls: he turns the wheel, or drags what cannot be dragged.</summary>
-    public static bool AreScrolling => Input.Wheel != 0 || (Held != null && !_claimed && Vector2.Distance(_last, _start) > Slack);
-
-    /// <summary>What has just made way for that leaves wheel and finger to what lies below.</summary>
-    public static void PassOnScrolling()
-    {
-        if (Input.Wheel != 0) Turn(Input.Wheel);
-        if (Held == null) return;
-        LetGo();
-        if (Canvas.Hit(_start / View.CanvasPerUnit) is not { } hit) return;
-        Held = hit;
-        World.Guard(hit, () => hit.OnPress(_start / View.CanvasPerUnit));
-    }
-
-    /// <summary>What was tapped last would hand the tap on if it made way.</summary>
-    public static bool MayPassOn(Button? last = null) => TakerBelow(_tapped.Widget, last) != null;
-
-    /// <summary>The next tap is one of its own, however soon it comes.</summary>
-    public static void EndDoubleTap() => (_tapped.At, _tapped.LastAt) = (double.MinValue, double.MinValue);
+    /// <summary>Where on the canvas the last tap was, if its button only takes.</summary>
+    public static Vector2? LastTaking => OnlyTakes(_tapped.Widget) ? _tapped.Place : null;
 
     internal static void Step()
     {
@@ -80,10 +52,6 @@ public static class Fingers
         (Held, _tapped) = (null, default);
         LateTaps.Forget();
     }
-
-    private static Button? TakerBelow(Widget? cover, Button? last) =>
-        Canvas.HitWithout(cover, _tapped.Place / View.CanvasPerUnit) is Button { OnlyTakes: true } taker && (taker != last || taker.TakesDoubleTaps)
-            ? taker : null;
 
     private static void Begin(Touch touch)
     {
@@ -127,10 +95,12 @@ public static class Fingers
 
     /// <summary>
     /// A double tap that closes or opens a screen must not also press what has come under the finger by that.
-    /// In a grid the next cell may: there one after the other is picked at the same place.
+    /// In a grid the next cell may, and so may what only takes: there one after the other is picked at the same place.
     /// </summary>
-    private static bool MayFollow(Widget hit) =>
-        hit == _tapped.Widget ? hit is not Button { TakesDoubleTaps: false } : hit.Holder is Grid grid && grid == _tapped.Holder;
+    private static bool MayFollow(Widget hit) => hit == _tapped.Widget ? hit is not Button { TakesDoubleTaps: false }
+        : (hit.Holder is Grid grid && grid == _tapped.Holder) || (OnlyTakes(hit) && OnlyTakes(_tapped.Widget));
+
+    private static bool OnlyTakes(Widget? widget) => widget is Button { OnlyTakes: true };
 
     /// <summary>A drag that began on a button in a list belongs to the list.</summary>
     private static void OfferAround(Touch touch)

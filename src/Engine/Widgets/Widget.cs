@@ -11,6 +11,9 @@ public abstract partial class Widget : Drawable, ITinted, ISized
     /// <summary>Touches end here, even if nothing answers them: frames, dim backgrounds.</summary>
     public bool StopsTouches;
 
+    /// <summary>They go through to a button behind it that only takes.</summary>
+    public bool LetsTake;
+
     private Vector2 _size;
 
     [Setting]

@@ -158,7 +158,7 @@ public sealed partial class WrapperLunar
 
     private void TellTierUp()
     {
-        if (PopupStack.IsTopType(typeof(PopupRewardItem)) || PopupStack.IsTopType(typeof(PopupEvent_LuckyWheel))) SeasonPopups.AfterRewards(ShowTierUp);
+        if (PopupRewardItem.IsTelling || PopupStack.IsTopType(typeof(PopupEvent_LuckyWheel))) SeasonPopups.AfterRewards(ShowTierUp);
         else ShowTierUp();
     }
 

@@ -144,7 +144,7 @@ public class BattlePassTests : HomeTest
             Input.FeedTouch(0, false, place);
             for (var step = 1; step < steps; step++) World.Step();
             Assert.Equal(tap, MissionManager.Daily.datas.Count(state => state.stage > 0));
-            if (hasEnter) HomeUIManager.Instance.GetPopup<PopupRewardItem>()!.Confirm();
+            if (hasEnter) TakenCard.End();
         }
         Assert.Equal((2, 0), (Pass.Tier, Pass.Coin));
     }

@@ -153,7 +153,7 @@ public sealed class UIChallengeBox7Days : SevenDaysBoxes
     // A mission's score comes with its rewards, and is seen to grow once they have gone.
     public override void LoadUI()
     {
-        if (PopupStack.IsTopType(typeof(PopupRewardItem))) SeasonPopups.AfterRewards(LoadInLight);
+        if (PopupRewardItem.IsTelling) SeasonPopups.AfterRewards(LoadInLight);
         else base.LoadUI();
     }
 

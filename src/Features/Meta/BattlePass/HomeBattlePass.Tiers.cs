@@ -136,7 +136,7 @@ public sealed partial class HomeBattlePass
             yield break;
 
         if (PopupStageManager.isTop(typeof(PopupNotice))) popup.ShowPopupReplace(canBack: false);
-        else if (PopupStageManager.isTop(typeof(PopupRewardItem)))
+        else if (PopupRewardItem.IsTelling)
             PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - FollowRewards + FollowRewards;
         else popup.ShowPopup();
     }

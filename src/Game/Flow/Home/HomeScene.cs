@@ -154,7 +154,7 @@ public sealed class HomeScene : Behaviour
     private static IEnumerator ShowWhenFree(IReadOnlyList<IReward> got, string title)
     {
         yield return Wait.RealSeconds(SecondsToGift);
-        yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupStack.IsTopType(typeof(PopupRewardItem)));
+        yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupRewardItem.IsTelling);
         PopupRewardItem.titleBonus = title;
         HomeUIManager.Instance?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).ShowPopup();
     }

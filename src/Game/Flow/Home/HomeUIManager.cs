@@ -53,7 +53,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         if (LoadingSceneManager.IsCovering || HomeWays.IsBusy) return;
 
         var (confirms, goesBack) = (Input.IsPressed(GameKey.Confirm), Input.IsPressed(GameKey.Back));
-        if (!(confirms || goesBack) || PanelTooltipInfo.CloseOpen()) return;
+        if (!(confirms || goesBack) || PanelTooltipInfo.CloseOpen() || TakenCard.End()) return;
 
         if (confirms) Confirm();
         else GoBack();

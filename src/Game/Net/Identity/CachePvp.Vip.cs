@@ -60,7 +60,7 @@ public static partial class CachePvp
         PopupRegistry.Current?.GetPopup<IVipCongratulation>()?.ShowPopup();
     }
 
-    private static bool ShowsRewards => PopupStack.ToArray().Any(popup => popup is PopupRewardItem or IPilotReveal);
+    private static bool ShowsRewards => TakenCard.IsShown || PopupStack.ToArray().Any(popup => popup is PopupRewardItem or IPilotReveal);
 
     private static void TellVip(bool hasRisen)
     {

@@ -4,8 +4,6 @@ namespace Quorvel.Game.Ui;
 
 public abstract partial class PopupBase
 {
-    private Chain? _wayAside;
-
     /// <summary>The back button and the back key: closes the top popup.</summary>
     public virtual void OnClickBtnBack()
     {
@@ -13,17 +11,6 @@ public abstract partial class PopupBase
         SoundManager.PlayClickButton();
         Transit(PopupStack.Pop()!.HidePopup(), () => Log.Info($"|| to {(PopupStack.PopupStackCount > 0 ? PopupStack.Peek()!.GetType().Name : "")}"));
     }
-
-    /// <summary>Closes the top popup at once and lets go of the input, for one that must hold up nobody.</summary>
-    protected void StepAside()
-    {
-        FadeUtil.HideFadeImmediately(uiPanel);
-        _wayAside = Begin(PopupStack.Pop()!.HidePopup());
-        PopupStageManager.GiveToTop();
-    }
-
-    /// <summary>Called back meanwhile, it is out at once: waiting for that would hold the input, and lose the next tap.</summary>
-    protected void EndStepAside() => _wayAside?.Stop();
 
     /// <summary>The same for chains that go on when the popup has closed.</summary>
     public IEnumerator CoClickBtnBack()

@@ -411,7 +411,7 @@ public sealed class WinterTests : EventTest
         Tap(page.Object.GetAll<ILCollection_2022>().First(row => row.ratio >= 1).gift.Need<Button>()); // the prize itself pays
         World.Run(1);
         Assert.Equal([ItemTypeEnum.Gem, ItemTypeEnum.ItemBlossom],
-            Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
+            HomeUIManager.Instance!.Object.GetInChildren<TakenCard>()!.Taken.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
     }
 
     [Fact]

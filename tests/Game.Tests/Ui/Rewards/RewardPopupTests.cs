@@ -80,17 +80,16 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         {
             Tap(button);
             World.Run(hasEnter ? 0.1 : 0.2);
-            if (hasEnter && button != gifts[^1]) Popup.Confirm();
+            if (hasEnter && button != gifts[^1]) Assert.True(TakenCard.End());
         }
-        Assert.Equal((30, "1 Gem, 20 WingGeneralCard"), (CacheGame.GetTotalGem(), Shown));
+        Assert.Equal((30, 2, false), (CacheGame.GetTotalGem(), Room.Object.GetInChildren<TakenCard>()!.Taken.Count, Popup.Object.Active));
 
         // Where nothing more is to be taken, a tap just ends the last card, but no second half of a double tap.
         Tap(gifts[^1]);
-        Assert.True(Popup.Object.Active);
+        Assert.True(TakenCard.IsShown);
         World.Run(0.35);
         Tap(gifts[^1]);
-        World.Run(0.5);
-        Assert.False(Popup.Object.Active);
+        Assert.False(TakenCard.IsShown);
     }
 
     [Fact]
@@ -114,19 +113,12 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         Tap(beside);
         Input.FeedTouch(0, true, gifts[2].WorldBounds.Centre * View.CanvasPerUnit);
         World.Run(0.5);
-        Assert.Equal((2, true), (CacheGame.GetTotalGem(), Popup.Frame.Object.LocalScale.X < 1));
+        Assert.Equal((2, true), (CacheGame.GetTotalGem(), TakenCard.IsShown));
         Input.FeedTouch(0, false, gifts[2].WorldBounds.Centre * View.CanvasPerUnit);
         World.Run(0.5);
-        Assert.Equal((3, true), (CacheGame.GetTotalGem(), Popup.Frame.Object.LocalScale.X < 1));
-        // The mouse has moved on when its click is seen.
-        Input.FeedTouch(0, true, gifts[0].WorldBounds.Centre * View.CanvasPerUnit);
-        World.Step();
-        Input.FeedTouch(0, false, beside.WorldBounds.Centre * View.CanvasPerUnit);
-        World.Run(0.5);
-        Assert.Equal(4, CacheGame.GetTotalGem());
+        Assert.Equal((3, true), (CacheGame.GetTotalGem(), TakenCard.IsShown));
         Tap(beside);
-        World.Run(0.5);
-        Assert.False(Popup.Object.Active);
+        Assert.False(TakenCard.IsShown);
     }
 
     [Theory]
@@ -159,7 +151,7 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         Input.FeedTouch(0, false, new(0, 90));
         World.Run(0.5);
         Assert.True(rows.Object.Position.Y > before + 0.3f);
-        Assert.Equal((1, false), (CacheGame.GetTotalGem(), Popup.Object.Active));
+        Assert.Equal((1, false), (CacheGame.GetTotalGem(), TakenCard.IsShown));
     }
 
     [Fact]

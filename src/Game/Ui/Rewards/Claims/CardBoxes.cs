@@ -42,7 +42,7 @@ public static class CardBoxes
         yield return Wait.While(() => PopupStageManager.isWaiting);
         yield return null;
         if (PopupStageManager.isWaiting) yield break;
-        if (!GameContext.isInGameCampaign && !PopupStack.IsTopType(typeof(PopupRewardItem))) Offer();
+        if (!GameContext.isInGameCampaign && !PopupRewardItem.IsTelling) Offer();
     }
 
     private static void Open(RewardInfo box, ItemTypeEnum card)

@@ -7,8 +7,8 @@ public sealed partial class PopupRewardItem
     private const float SecondsBetween = 0.05f;
     private const int MostInRow = 4;
     private const float MostRows = 4.4f;
-    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfStage = 740, RoomAtEdge = 56;
-    private const float UsualScale = 1.6f, ScaleOnStage = 2.5f, ScaleAside = 0.78f;
+    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfStage = 740;
+    private const float UsualScale = 1.6f, ScaleOnStage = 2.5f;
     private const string Frameless = "quad_empty", Framed = "panel";
 
     /// <summary>As the single reward's place sees it.</summary>
@@ -51,7 +51,6 @@ public sealed partial class PopupRewardItem
     private void OnDisplay()
     {
         var items = _shown!.Items;
-        var mayStandAside = !Object.Active || _taking != null;
         Object.Active = true;
         ResetWidgets();
         lTitle.Text = _shown.Title;
@@ -60,40 +59,25 @@ public sealed partial class PopupRewardItem
         (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
         var isPlainSingle = items is [IPlainReward or ShipReward];
         (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items.Count == 1 && !isPlainSingle, items.Count != 1);
-        var last = mayStandAside && !items.Any(Worth.IsNewcomer) && _pages.Count == 0 && !TutorialManager.HasLesson ? _askedBy : null;
-        _taking = last?.Button;
-        var (worth, isGreat) = (Worth.Best(items), isPlainSingle && _taking == null && Worth.Of(items[0]).Rarity >= Worth.Legendary);
+        var (worth, isGreat) = (Worth.Best(items), isPlainSingle && Worth.Of(items[0]).Rarity >= Worth.Legendary);
         if (isGreat) singleClaim.Place(PlaceOnStage, ScaleOnStage, RevealStage.SecondsToMoment);
         else singleClaim.Place(default, UsualScale, 0);
         if (isPlainSingle) singleClaim.Show(items[0]);
         else if (items.Count == 1) Lend(items[0], OwnSingle);
         else DisplayMany(items);
         Fit(items.Count != 1 ? uiScrollView.Size.Y : isGreat ? HeightOfStage : HeightOfOne);
-        StandAside(last?.Place);
         Present(worth, isGreat);
         if (isGreat) Sound.Play(RevealStage.Fanfare);
         else SoundManager.SoundGetReSource();
     }
 
-    /// <summary>Smaller, and away from the finger, which may be on the next thing already; nowhere to go is the middle.</summary>
-    private void StandAside(Vector2? finger)
-    {
-        var scale = finger == null ? 1 : ScaleAside;
-        var way = finger switch { null => 0, { Y: > 0 } => -1, _ => 1 };
-        (Frame.Object.LocalScale, Frame.Object.LocalPosition) = (new Vector2(scale),
-            new Vector2(0, way * ((View.CanvasHeight - Frame.Size.Y * scale) / 2 - RoomAtEdge)));
-        if (finger == null) return;
-        Fingers.EndDoubleTap();
-        _asideSince = Time.RealNow;
-    }
-
     /// <summary>A new ship, drone or wing and what is as rare has the whole screen; all else stays in the frame, in its light.</summary>
     private void Present(Worth worth, bool isGreat)
     {
-        (Frame.Sprite, Rays.Object.Active, Rays.Tint) = (isGreat ? Frameless : Framed, !isGreat && _taking == null, worth.Light.WithAlpha(Rays.Tint.A));
+        (Frame.Sprite, Rays.Object.Active, Rays.Tint) = (isGreat ? Frameless : Framed, !isGreat, worth.Light.WithAlpha(Rays.Tint.A));
         if (isGreat) (_stage ??= Templates.Spawn(nameof(RevealStage), Reveal).Need<RevealStage>()).Show(worth, singleClaim.Unit);
         else _stage?.Object.Active = false;
-        if (!isGreat && _taking == null && worth.Rarity >= Worth.Epic) (_light ??= Templates.Spawn("RevealRays", Reveal).Need<RevealLight>()).Shine(worth);
+        if (!isGreat && worth.Rarity >= Worth.Epic) (_light ??= Templates.Spawn("RevealRays", Reveal).Need<RevealLight>()).Shine(worth);
         else _light?.Object.Active = false;
     }
 

@@ -5,8 +5,6 @@ namespace Quorvel.Game.Ui;
 /// <summary>Shows what the player got. It is his as soon as it is asked to show; what comes while it is open is the next page.</summary>
 public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfirm
 {
-    private const float SecondsToSee = 0.3f;
-
     private readonly BaseCollector _collector = new();
     private readonly LinkedList<Page> _pages = [];
 
@@ -14,13 +12,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     private Page _next = new();
     private Page? _shown;
     private bool _isLeaving;
-
-    /// <summary>What it tells of was taken with this button, maybe one of many: the next tap ends it and still counts, wherever it falls.</summary>
-    private Button? _taking;
-
-    // What was tapped when it was asked to show: until it does, the finger may be elsewhere.
-    private (Button Button, Vector2 Place)? _askedBy;
-    private double _asideSince;
 
     /// <summary>Title of the next showing only.</summary>
     public static string? titleBonus { get; set; }
@@ -53,7 +44,10 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     /// <summary>Whatever the caller wants to keep with this showing.</summary>
     public PopupRewardItem Log(object? context) => Set(page => page.Log = context);
 
-    public override void ShowPopup() => ClaimAnd(base.ShowPopup);
+    /// <summary>Rewards are told of, by this or beside the finger.</summary>
+    public static bool IsTelling => TakenCard.IsShown || PopupStack.IsTopType(typeof(PopupRewardItem));
+
+    public override void ShowPopup() => ClaimAnd(base.ShowPopup, mayStandAside: true);
 
     public override void ShowPopupReplace(bool canBack) => ClaimAnd(() => base.ShowPopupReplace(canBack));
 
@@ -69,7 +63,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         if (_shown != null) Finish(_shown);
         if (!PopupStack.IsTopType(this)) return;
         if (_pages.Count > 0) TurnPage();
-        else if (_taking != null) StepAside();
         else base.OnClickBtnBack();
     }
 
@@ -77,11 +70,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     {
         if (_shown == null) TurnPage();
         else OnDisplay();
-        if (_taking != null)
-        {
-            _ = Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, TakeNext, subtrahend: -4));
-            yield break;
-        }
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, null, subtrahend: 4));
     }
 
@@ -93,10 +81,22 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         try { yield return base.OnHidePopup(); }
         finally { _isLeaving = false; }
         ResetWidgets();
+        if (isForGood) TellGone();
+        else TellHidden();
+    }
+
+    /// <summary>Nothing tells of rewards any more: whoever has waited for that is next.</summary>
+    internal static void TellGone()
+    {
+        TellHidden();
+        Chain.Start().Play(CardBoxes.OfferWhenFree());
+    }
+
+    private static void TellHidden()
+    {
         var pushing = PushingOnHide;
         PushingOnHide = null;
         pushing?.Invoke();
-        if (isForGood) Chain.Start().Play(CardBoxes.OfferWhenFree());
     }
 
     public override void OnForceClosePopup()
@@ -110,36 +110,10 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     /// <summary>Forgets what was set for the next showing.</summary>
     public void ResetClaim() => _next = new Page();
 
-    protected override void OnUpdate()
-    {
-        if (_taking == null || !Fingers.AreScrolling || !PopupStageManager.isTop(PopupUIStage)) return;
-        // The next thing lies further down the list.
-        OnClickBtnBack();
-        if (!PopupStack.Contains(this)) Fingers.PassOnScrolling();
-    }
-
     protected override void OnDisable()
     {
         base.OnDisable();
         if (!PopupStack.Contains(this) && !PopupStackNext.Contains(this)) _shown = null;
-    }
-
-    private void TakeNext()
-    {
-        if (PopupStageManager.isWaiting) return;
-        // Who taps twice by habit shall see what he got, unless there is more to take.
-        if (Time.RealNow - _asideSince < SecondsToSee && !Fingers.MayPassOn(_taking)) return;
-        if (btnClaimReward.WorldBounds.Holds(Input.Pointer / View.CanvasPerUnit) || _pages.Count > 0 || _shown?.Reuse != null)
-        {
-            btnClaimReward.Click();
-            return;
-        }
-        // A new ship came on a card that stood aside, and wants an answer.
-        if (_taking == null) return;
-        if (_shown != null) Finish(_shown);
-        if (!PopupStack.IsTopType(this)) return;
-        StepAside();
-        Fingers.PassOn(_taking);
     }
 
     private PopupRewardItem Set(Action<Page> change)
@@ -148,19 +122,14 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         return this;
     }
 
-    private void ClaimAnd(Action show)
+    private void ClaimAnd(Action show, bool mayStandAside = false)
     {
-        _askedBy = Fingers.LastTaking;
-        foreach (var page in OnClaim()) _pages.AddLast(page);
-        if (_isLeaving) EndStepAside();
+        var pages = OnClaim();
+        if (mayStandAside && !IsInStack && pages is [{ Reuse: null } page] && Fingers.LastTaking is { } finger
+            && TakenCard.Tell(page.Items, page.Title, finger, page.OnClose)) return;
+        foreach (var next in pages) _pages.AddLast(next);
         if (_isLeaving) Chain.Start().Play(WhenGone(show));
         else if (!PopupStack.IsTopType(this)) show();
-        else if (_taking != null && _askedBy != null && _shown is { Reuse: null } seen)
-        {
-            // The finger came down on the next thing before this card did.
-            Finish(seen);
-            TurnPage();
-        }
     }
 
     /// <summary>What lay under it comes back first, or that would come back over it.</summary>
