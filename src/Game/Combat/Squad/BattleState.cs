@@ -6,7 +6,7 @@ public static class BattleState
     /// <summary>The level is won or lost; nobody is hurt any more.</summary>
     public static bool GameFinished { get; set; }
 
-    /// <summary>The level is about to end: the ship no longer follows the finger.</summary>
+    /// <summary>A popup holds the level: nobody is hurt, and the ship does not follow the finger.</summary>
     public static bool GameStopping { get; set; }
 
     public static bool BossDead { get; set; }

@@ -98,7 +98,7 @@ public sealed partial class MainScene
     private void Finish(LevelEnd end, bool isAtRevival = false)
     {
         if (Result != null) return;
-        (gameFinished, BattleState.GameFinished) = (true, true);
+        gameFinished = true;
         var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel)
         {
             Excused = EnemyTally.Current.Excused, Missed = EnemiesMissed, Furthest = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL),

@@ -21,7 +21,7 @@ public sealed partial class MainScene
     public void SetupStateFinishGame(GameStateType state)
     {
         if (gameFinished || state == GameStateType.Playing) return;
-        (gameFinished, BattleState.GameFinished) = (true, true);
+        gameFinished = true;
         // The last enemy may fall as the pause opens, which would hold the victory for ever.
         Hold(false);
         if (state == GameStateType.GameOver && Rules.RevivalAfter(++numUseRevival) is { } offer)
@@ -63,7 +63,7 @@ public sealed partial class MainScene
     public void GoOn(Action bringShip)
     {
         if (Result != null) return;
-        (gameFinished, BattleState.GameFinished) = (false, false);
+        gameFinished = false;
         bringShip();
         levelManagerNew?.State = LevelState.Started;
         clockPlayer.Rate = 1;

@@ -24,12 +24,6 @@ public sealed partial class MainScene : Behaviour
     public float percent = 0.05f;
     public float percentBonus;
 
-    /// <summary>The pause popup holds the level.</summary>
-    public bool gameStopping;
-
-    /// <summary>The end-of-level flow has run.</summary>
-    public bool gameFinished;
-
     public bool playerReloading, playerStopMove;
     public bool useRevival;
 
@@ -83,6 +77,12 @@ public sealed partial class MainScene : Behaviour
     /// <summary>The time that ships, player shots and items live in; a time sphere slows the rest.</summary>
     public Clock clockPlayer { get; } = Clock.Named("Player");
 
+    /// <summary>A popup holds the level.</summary>
+    public bool gameStopping { get => BattleState.GameStopping; set => BattleState.GameStopping = value; }
+
+    /// <summary>The end-of-level flow has run.</summary>
+    public bool gameFinished { get => BattleState.GameFinished; set => BattleState.GameFinished = value; }
+
     public bool activeSkillIsPlaying { get => BattleState.SkillIsPlaying; set => BattleState.SkillIsPlaying = value; }
 
     public bool completeWithoutDying { get => numUseRevival == 0 && BattleState.Untouched; set => BattleState.Untouched = value; }
@@ -115,6 +115,7 @@ public sealed partial class MainScene : Behaviour
     protected override void OnWake()
     {
         if (!_instance.Alive()) _instance = this;
+        (gameFinished, gameStopping) = (false, false);
         GameContext.isInGameCampaign = true;
         UnaskedPopups.OnFlight();
         BattleLoot.Begin();
