@@ -10,6 +10,7 @@ public sealed class EventParts : IOwnParts
         new("halloween_season", WrapperHalloween.SaveKey, SeasonRecord.OwnMembers) { RunKey = nameof(WrapperHalloween) },
         new("summer_season", WrapperSummer.RecordKey, SeasonRecord.OwnMembers) { RunKey = WrapperSummer.IdKey },
         new("feast", nameof(ThanksgivingClient), $"{nameof(ThanksgivingClient.battlePass)}.{nameof(ThanksgivingClient.battlePass.lsPack)}"),
+        new("sample", nameof(SampleClient), $"{nameof(SampleClient.track)}.{nameof(BattlePassSlayer.BPTabInfo.lsPack)}", nameof(SampleClient.claimed)),
         new("new_year_login", nameof(WrapperLogin7), nameof(Login7.dayClaim), nameof(Login7.lastDayLogin)) { Day = nameof(Login7.lastDayLogin) },
         new("surprise_login", nameof(LoginDays), nameof(LoginDays.last), nameof(LoginDays.logins), nameof(LoginDays.streak))
         {

@@ -573,14 +573,14 @@ public sealed class BelongingsTests : IDisposable
     [Fact]
     public async Task A_season_that_comes_again_begins_anew()
     {
-        await See(_meeting.Server, "all");
+        await See(_meeting.Server, "all", "sample");
         var begun = Own();
         foreach (var parts in Repeated) Change(parts, (path, value) => path == parts.Day ? (JsonNode)TimeServer.ToDay : Taken(value));
         Assert.DoesNotContain(Own(), season => season.Value.Length > 0 && begun[season.Key] == season.Value);
 
         _game.Quit();
         await Pass(TimeSpan.FromDays(365));
-        await See(_meeting.Server, "all");
+        await See(_meeting.Server, "all", "sample");
         Assert.Empty(Own().Except(begun));
 
         static SortedDictionary<string, string> Own()
@@ -600,7 +600,7 @@ public sealed class BelongingsTests : IDisposable
     [Fact]
     public async Task Who_has_bought_and_taken_everything_is_let_in()
     {
-        await See(_meeting.Server, "all");
+        await See(_meeting.Server, "all", "sample");
         var (luck, all) = (new Random(1), new Dictionary<string, int>());
         for (var season = 1; season <= 8; season++)
         {
@@ -645,7 +645,7 @@ public sealed class BelongingsTests : IDisposable
         string[] earnedAnew =
         [
             "anniversary_back", "black_friday", "black_friday_lists", "carnival", "come_back", "daily_race", "duck_race", "hunting_season",
-            "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "sample", "weekly",
+            "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "weekly",
         ];
         // These ask for the marks themselves.
         string[] asked = ["climb_tower", "slot_machine", "upgrade"];
@@ -653,7 +653,7 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(rows.Append("first_purchase").Order(StringComparer.Ordinal),
             earnedAnew.Concat(asked).Concat(OwnRecords.Known.Keys).Order(StringComparer.Ordinal));
 
-        await See(_meeting.Server, "all");
+        await See(_meeting.Server, "all", "sample");
         Assert.All(OwnRecords.Known.Values, parts =>
         {
             var saved = JsonNode.Parse(AntiCheat.GetString(parts.Key))!;
