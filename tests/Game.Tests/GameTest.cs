@@ -1,17 +1,17 @@
 namespace Quorvel.Game.Tests;
 
-/// <summary>Gives each test an empty world, and fails it when a behaviour's call failed.</summary>
+/// <summary>Gives each test an empty world, and fails it when an error was logged: the game catches whatever its listeners and behaviours throw.</summary>
 public abstract class GameTest : IDisposable
 {
     protected GameTest()
     {
         CleanSlate.Make(level: 1);
-        World.Failed += (_, e) => Failures.Add(e);
+        Log.Written += Keep;
         _ = Scenes.Open("Test");
     }
 
-    /// <summary>Errors of behaviours; a test that causes them on purpose empties the list.</summary>
-    protected List<Exception> Failures { get; } = [];
+    /// <summary>A test that causes errors on purpose empties the list.</summary>
+    protected List<string> Errors { get; } = [];
 
     protected static void Tap(Widget widget)
     {
@@ -29,7 +29,14 @@ public abstract class GameTest : IDisposable
         World.Reset();
         Simple.Center.Instance.Clear();
         TestSquad.PutAway();
-        if (Failures.Count > 0) throw new AggregateException(Failures);
+        Log.Written -= Keep;
+        Assert.True(Errors.Count == 0, string.Join('\n', Errors));
         GC.SuppressFinalize(this);
+    }
+
+    private void Keep(LogKind kind, string line)
+    {
+        if (kind != LogKind.Error || !line.Contains("Exception: ", StringComparison.Ordinal)) return;
+        lock (Errors) Errors.Add(line);
     }
 }

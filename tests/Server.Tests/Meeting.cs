@@ -3,8 +3,11 @@ namespace Quorvel.Server.Tests;
 /// <summary>One server on a clock that only the test moves, and as many players as it likes.</summary>
 public sealed class Meeting : IDisposable
 {
+    private static readonly DateTime Begin = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+
     private readonly Feature[] _more;
-    private long _ticks = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc).Ticks;
+    private long _ticks = Begin.Ticks;
+    private Stranger? _stranger;
 
     /// <summary>Begins at noon on Wednesday, 4 March 2026. The server's own features are there anyway.</summary>
     public Meeting(params Feature[] more)
@@ -14,6 +17,7 @@ public sealed class Meeting : IDisposable
         Log.Written += Note;
         Log.On = false;
         Server = Start();
+        Server.Do(() => _stranger = new Stranger(Server.Players, Server.Milliseconds)).Wait();
     }
 
     /// <summary>The host's folder.</summary>
@@ -25,7 +29,7 @@ public sealed class Meeting : IDisposable
 
     public DateTime Now => new(Volatile.Read(ref _ticks), DateTimeKind.Utc);
 
-    /// <summary>Warnings and errors.</summary>
+    /// <summary>Warnings and errors. Server and game catch whatever their work throws, so a test that leaves an exception here fails.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Logged { get; } = [];
 
     /// <summary>
@@ -44,7 +48,7 @@ public sealed class Meeting : IDisposable
     {
         // What was said before is still handled at its own time.
         await Server.Do(() => { });
-        Interlocked.Add(ref _ticks, time.Ticks);
+        Turn(time);
         await Server.Tick();
     }
 
@@ -53,7 +57,7 @@ public sealed class Meeting : IDisposable
     {
         Server.Dispose();
         meanwhile?.Invoke();
-        Interlocked.Add(ref _ticks, off.Ticks);
+        Turn(off);
         Server = Start(asBuiltIn);
         return Server.Tick();
     }
@@ -68,12 +72,24 @@ public sealed class Meeting : IDisposable
 
     public void Dispose()
     {
+        List<string> missed = [];
+        // A test may have ended the server itself.
+        if (_stranger != null) Server.Do(() => missed = _stranger.Missed(Server.Players)).ContinueWith(_ => { }, TaskScheduler.Default).Wait();
         Server.Dispose();
         WallClock.Set(null);
         TimeServer.totalSeconds = 0;
         Log.Written -= Note;
         Log.On = true;
         Directory.Delete(Folder, recursive: true);
+        Assert.Empty(missed);
+        Assert.DoesNotContain(Logged, line => line.Contains("Exception: ", StringComparison.Ordinal));
+    }
+
+    private void Turn(TimeSpan time)
+    {
+        Interlocked.Add(ref _ticks, time.Ticks);
+        // What is over for everybody is over for him.
+        if (Now - Begin >= TimeSpan.FromHours(1)) _stranger = null;
     }
 
     private GameServer Start(bool asBuiltIn = false) => new(PlayerStore.Open(StorePath), new ServerContent(Folder), _more) { IsPersonal = asBuiltIn };

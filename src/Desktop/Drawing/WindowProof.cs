@@ -4,29 +4,41 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "--seconds 10 --proof file.png --place fight": proves that a player sees the game. Two pictures are read from the window itself, a second apart: they must
-/// be in colour and differ, and the game must have come to that place.
+/// be in colour and differ, and the game must have come to that place. Then the window is hidden: a fight has to wait in its pause.
 /// </summary>
 internal sealed class WindowProof(WindowOptions options)
 {
     private const int FewestColours = 1000;
-    private const float LeastChange = 0.002f, SecondsBetween = 1;
+    private const float LeastChange = 0.002f, SecondsBetween = 1, SecondsAway = 2;
 
-    private int[]? _earlier;
+    private int[]? _earlier, _last;
 
     /// <summary>After each picture that was shown.</summary>
     public void Look()
     {
-        if (options.Proof.Length > 0 && _earlier == null && Time.RealNow > options.Seconds - SecondsBetween) _earlier = Read(null);
+        if (options.Proof.Length == 0 || _last != null) return;
+        var left = options.Seconds - SecondsAway - Time.RealNow;
+        if (_earlier == null)
+        {
+            if (left < SecondsBetween) _earlier = Read(null);
+        }
+        else if (left < 0)
+        {
+            _last = Read(options.Proof);
+            Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+        }
     }
 
     public bool Holds()
     {
         if (options.Proof.Length == 0) return true;
-        var last = Read(options.Proof);
+        var last = _last ?? Read(options.Proof);
         var changed = _earlier?.Length != last.Length ? 0 : last.Zip(_earlier).Count(point => point.First != point.Second) / (float)last.Length;
         var (colours, place) = (last.Distinct().Count(), Career.IsAtHome ? "home" : Career.IsInLevel ? "fight" : "neither");
+        var goesOn = place == "fight" && !PopupStack.IsTopType(typeof(PopupPause));
         Console.WriteLine(FormattableString.Invariant($"The window showed {place} in {colours} colours, and {changed:P1} of it moved"));
-        return colours >= FewestColours && changed >= LeastChange && (options.Place.Length == 0 || options.Place == place);
+        if (goesOn) Console.WriteLine("FAULT: the fight opens no pause when the window is left");
+        return !goesOn && colours >= FewestColours && changed >= LeastChange && (options.Place.Length == 0 || options.Place == place);
     }
 
     private static unsafe int[] Read(string? file)

@@ -125,6 +125,7 @@ public sealed class DrawListTests : WorldTest
     [InlineData(FillKind.FromLeft, -1, 0, -1, 1)]
     [InlineData(FillKind.FromRight, 0, 1, -1, 1)]
     [InlineData(FillKind.FromTop, -1, 1, 0, 1)]
+    [InlineData(FillKind.FromBottom, -1, 1, -1, 0)]
     public void A_fill_shows_a_part(FillKind kind, float left, float right, float bottom, float top)
     {
         Show("ship", set: s => (s.Fill, s.FillAmount, s.Size) = (kind, 0.5f, new Vector2(2)));
@@ -132,6 +133,8 @@ public sealed class DrawListTests : WorldTest
         _list.Build();
 
         Assert.Equal((new Vector2(left, bottom), new Vector2(right, top)), (_list.Vertices[0].Place, _list.Vertices[2].Place));
+        // The picture's own part, from its top left corner.
+        Assert.Equal((new Vector2(left + 1, 1 - bottom) / 2, new Vector2(right + 1, 1 - top) / 2), (_list.Vertices[0].Uv, _list.Vertices[2].Uv));
     }
 
     [Fact]

@@ -15,11 +15,7 @@ internal static class EventRows
     {
         var row = Read(name);
         var record = row["first"]!.AsObject();
-        foreach (var (member, value) in record.ToList())
-        {
-            if (value?.GetValueKind() == JsonValueKind.String && $"{value}".Split(' ') is ["zeros", var count])
-                record[member] = JsonSerializer.SerializeToNode(new int[int.TryParse(count, out var length) ? length : RowsOf(count)]);
-        }
+        foreach (var (member, value) in record.ToList()) record[member] = WrittenOut(value);
 
         foreach (var (path, kind) in row["times"]!.AsObject())
         {
@@ -30,6 +26,12 @@ internal static class EventRows
         foreach (var (member, value) in changes) record[member] = value;
         return ($"{row["push"]}", record);
     }
+
+    private static JsonNode? WrittenOut(JsonNode? value) =>
+        value is JsonArray list ? new JsonArray([.. list.Select(WrittenOut)])
+        : value?.GetValueKind() == JsonValueKind.String && $"{value}".Split(' ') is ["zeros", var count]
+            ? JsonSerializer.SerializeToNode(new int[int.TryParse(count, out var length) ? length : RowsOf(count)])
+        : value?.DeepClone();
 
     /// <summary>Its first line names the columns.</summary>
     private static int RowsOf(string table) =>

@@ -292,15 +292,20 @@ public class CampaignEndTests : LevelTest
     public void Who_looks_away_while_a_skill_runs_finds_the_pause_as_soon_as_it_ends_unless_he_steers_again(bool steers, float speed)
     {
         Open();
-        Session.activeSkillIsPlaying = true;
-        World.TellPaused(true);
-        World.TellPaused(false);
-        World.Run(2);
-        Assert.False(PopupStack.IsTopType(typeof(PopupPause)));
-        Input.FeedKey(GameKey.Left, steers);
-        Session.activeSkillIsPlaying = false;
-        World.Run(0.5);
-        Assert.Equal((!steers, speed), (PopupStack.IsTopType(typeof(PopupPause)), Time.Scale));
+        for (var skill = 0; skill < 2; skill++)
+        {
+            Session.activeSkillIsPlaying = true;
+            World.TellPaused(true);
+            World.TellPaused(false);
+            World.Run(2);
+            Assert.False(PopupStack.IsTopType(typeof(PopupPause)));
+            Input.FeedKey(GameKey.Left, steers);
+            Session.activeSkillIsPlaying = false;
+            World.Run(0.5);
+            Assert.Equal((!steers, speed), (PopupStack.IsTopType(typeof(PopupPause)), Time.Scale));
+            if (PopupStack.Peek() is PopupPause pause) pause.Resume();
+            World.Run(4);
+        }
     }
 
     [Fact]

@@ -122,7 +122,7 @@ public class TourTests : GameTest
             IsElsewhere = isElsewhere ?? (_ => false),
             Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup(), Ledger = ledger, MovesAlone = movesAlone
         }.Walk();
-        Failures.Clear();
+        Errors.Clear();
         return watch.Findings;
     }
 

@@ -116,6 +116,21 @@ public class EngineTests : HangarTest
         Assert.Equal((0, 500, 2, "1/100"), (EngineWorkshop.Sell(cheap), CacheGame.GetTotalCoin(), EngineWorkshop.Owned(Gun).Count, page.lQuantity.Text));
     }
 
+    [Theory]
+    [InlineData(9, EngineRarity.Rare, false)]
+    [InlineData(10, EngineRarity.Common, true)]
+    [InlineData(1, EngineRarity.Epic, true)]
+    public void A_sale_warns_of_an_engine_with_many_stars_or_a_high_rarity(int star, EngineRarity rarity, bool warns)
+    {
+        Add(star, rarity);
+        PopupRegistry.Current!.GetPopup<PopupArchive>()!.ShowEngineArchive(Gun).ShowPopup();
+        var page = Top<PopupArchive>().engineArchive;
+        page.OnClickBtnEnableSellFeature();
+        page.itemGrid.Object.GetInChildren<EngineArchiveItem>()!.OnTouch();
+        page.OnClickBtnSell();
+        Assert.Equal(warns, Top<PopupArchiveSellItem>().lWarning.Object.Active);
+    }
+
     [Fact]
     public void An_engine_bought_above_the_inventory_is_there_on_the_way_back()
     {

@@ -22,6 +22,13 @@ public sealed class DuelTests : OnlineTest
     public void The_bets_are_the_rank_s_three_or_the_last_three(int listed, int rank, int least) =>
         Assert.Equal(least, DuelBets.Of([.. Enumerable.Range(1, listed)], rank).Min);
 
+    [Fact]
+    public void The_end_of_a_season_is_told_in_days_and_hours()
+    {
+        CachePvp.timeEndSession = 51 * 3600;
+        Assert.Matches(@"\]2\[.*\]3\[", DuelBets.SeasonEndText());
+    }
+
     [Theory]
     [InlineData(0, 0f, 300)]
     [InlineData(0, 1f, 400)]

@@ -78,6 +78,7 @@ public sealed class LineTests : GameTest
         PvpUtil.SendUpdatePlayer("EndGame", "");
         Assert.Equal(("4711", false), (CachePvp.Code, NetManager.Instance.IsOnline));
         Assert.DoesNotContain(Net.Events.UPDATE_PLAYER, _server.TakeHeard());
+        Errors.Clear();
     }
 
     [Theory]
@@ -92,6 +93,7 @@ public sealed class LineTests : GameTest
         Assert.Equal((plays, left, left, left), (CachePvp.Code, CachePvp.myFriends.Count, CachePvp.requestFriends.Count, CachePvp.chatCountPrivateValue));
         Assert.Equal((left == 0, left, left),
             (CachePvp.megaTournamentInfo == null, RoyaltyCache.SaleGemStatus, WexoCacheGame.listAircraftUseDataPvpCompetition.Count));
+        Errors.Clear();
     }
 
     [Fact]
@@ -111,6 +113,7 @@ public sealed class LineTests : GameTest
         _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711"},"sequence":9,"clientData":{"profile":{},"starBP":[null]}}""");
         _server.Say(Net.Events.PILOT_HOME, """{"status":0,"pilotData":{"listPilot":[{"index":0,"id":2}],"expPilot":0}}""");
         Assert.Equal((3, 0, 40), (CachePvp.sequence, QuibCacheGame.GetPilotQuantity(), QuibCacheGame.GetTotalExp()));
+        Errors.Clear();
     }
 
     [Fact]
@@ -179,6 +182,7 @@ public sealed class LineTests : GameTest
         _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":"what"}""");
         _server.Say(Net.Events.VALIDATE_TOKEN, "[");
         Log.On = true;
+        Errors.Clear();
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
         Assert.True(NetManager.Instance.IsOnline);
     }

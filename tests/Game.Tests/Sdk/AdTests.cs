@@ -128,6 +128,7 @@ public sealed class AdTests : GameTest, IShowAds
         Assert.Equal((1, 1, "ads_box_gold"), (_paid, _closed, service.Placement));
         Assert.Equal(3, Outside.Services.Journal.Lines.Count(line => line.Contains(":0.17", StringComparison.Ordinal)));
         Assert.Equal(["A;False;x;Other", "SupersonicAdMob;True;y;IronSource"], MediationInfo.GetAdsInformation()!.Select(network => $"{network}"));
+        Errors.Clear();
     }
 
     [Fact]
@@ -138,6 +139,7 @@ public sealed class AdTests : GameTest, IShowAds
         var ads = QvAdsManager.Instance;
         foreach (var told in (Action[])[ads.OnOlderVideoCompleted, ads.OnOlderVideoCompleted, ads.OnOlderVideoClosed, ads.OnOlderVideoClosed]) told();
         Assert.Equal((1, 1, 1), (_paid, _closed, _missions.Count(key => key == "watch_a_ads")));
+        Errors.Clear();
     }
 
     [Fact]

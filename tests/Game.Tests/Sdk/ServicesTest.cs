@@ -33,7 +33,6 @@ public abstract class ServicesTest : GameTest
     {
         if (!crashes) World.Quit();
         World.Reset();
-        World.Failed += (_, e) => Failures.Add(e);
         Prefs.Open(Folder);
         Scenes.Open("Test");
     }

@@ -12,7 +12,6 @@ namespace Quorvel.Server.Tests;
 public sealed class BoardsOverTheLineTests : MatchTest
 {
     private readonly Installation _game = new();
-    private readonly List<Exception> _failures = [];
     private readonly Func<bool> _probe = Reachability.Probe;
     private BreakingLink _link = null!;
 
@@ -24,7 +23,6 @@ public sealed class BoardsOverTheLineTests : MatchTest
         (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
         CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
         base.Dispose();
-        Assert.Empty(_failures);
     }
 
     [Fact]
@@ -187,7 +185,6 @@ public sealed class BoardsOverTheLineTests : MatchTest
     {
         Center.Instance.Clear();
         _game.Start(_link = new BreakingLink(Meeting.Server), () => new SceneObject("network").Add<CSSCInitManager>().Object.KeepAcrossScenes());
-        World.Failed += (_, fault) => _failures.Add(fault);
         (CachePvp.Name, PopupHighlightContent.showed) = ("Cat", true);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 8);
         AnticheatCache.SetStatusLevelTutorial([8, 1]);

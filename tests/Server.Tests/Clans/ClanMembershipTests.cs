@@ -89,6 +89,7 @@ public sealed class ClanMembershipTests : ClanTest
 
     [Theory]
     [InlineData("Owl", 36, 100, 29, 0)]
+    [InlineData("of twenty characters", 36, 100, 0, 0)]
     [InlineData("Owl", 35, 100, 0, 4)]
     [InlineData("Owl", 36, 99, 0, 3)]
     [InlineData("   ", 36, 100, 0, 5)]

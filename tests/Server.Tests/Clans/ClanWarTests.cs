@@ -80,6 +80,24 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, won));
     }
 
+    [Fact]
+    public async Task All_collection_levels_can_be_won_and_none_comes_after_them()
+    {
+        await Tune("clan_war", Rules);
+        var ann = await Pilot("Ann");
+        await Found(ann);
+        await Host.Pass(TimeSpan.FromDays(3));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_JOIN));
+        await Host.Pass(TimeSpan.FromDays(2)); // Monday
+        var levels = (await War(ann)).collectionDayRewards.Count;
+        for (var level = 1; level <= levels + 1; level++)
+        {
+            Assert.Equal(level <= levels ? 0 : 1, await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(level, ship: level)));
+            await Host.Pass(TimeSpan.FromMinutes(5));
+            Assert.Equal(level <= levels ? 0 : 1, await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(level, ship: level)));
+        }
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(18, 100)]

@@ -339,6 +339,7 @@ public sealed class DuelTests : MatchTest
         await Change(bob, record => record.gold = 0);
         await Say(bob, Events.COOP_PVP_CONFIRM, new { confirm = MatchRequest.ACCEPT, code = $"{ann.Player}" });
         Assert.Equal([InviteNews.INVITING, InviteNews.BUSY], Heard<SCCoopPvPInvite>(ann).Select(news => news.status));
+        Assert.Equal(SCCoopPvPConfirm.BUSY, (await Hear<SCCoopPvPConfirm>(bob)).status);
     }
 
     [Fact]
@@ -435,10 +436,15 @@ public sealed class DuelTests : MatchTest
 
         for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_SESSION_REWARDED_CLAIM);
         Assert.Equal([SCMessage.SUCCESS, SCMessage.ERROR], Heard<SCPvPSessionRewardedClaim>(ann).Select(answer => answer.status));
-        await OpenLobby();
-        Assert.Empty(Heard<SCPvPSessionRewardedInfo>(ann));
-        await Say(ann, Events.PVP_SEASON_REWARD_INFO);
-        Assert.False(Heard<SCPvpSeasonRewardInfo>(ann).Last().hasPrize);
+        // Nor is there one for a season without a duel.
+        for (var season = 0; season < 2; season++)
+        {
+            await OpenLobby();
+            Assert.Empty(Heard<SCPvPSessionRewardedInfo>(ann));
+            await Say(ann, Events.PVP_SEASON_REWARD_INFO);
+            Assert.False(Heard<SCPvpSeasonRewardInfo>(ann).Last().hasPrize);
+            await Meeting.Pass(TimeSpan.FromDays(14));
+        }
     }
 
     [Fact]

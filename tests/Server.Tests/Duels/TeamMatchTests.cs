@@ -42,6 +42,18 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_accepts_a_friends_invitation_is_in_a_match_with_him_soon_after()
+    {
+        TestLine[] friends = [await Join("Ann"), await Join("Bob")];
+        await Befriend(friends[0], friends[1]);
+        await Say(friends[0], Events.COOP_PVP_INVITE, new { code = $"{friends[1].Player}", goldBet = 500 });
+        await Say(friends[1], Events.COOP_PVP_CONFIRM, new { confirm = MatchRequest.ACCEPT, code = $"{friends[0].Player}" });
+        Assert.Equal(SCMessage.SUCCESS, (await Hear<SCCoopPvPConfirm>(friends[1])).status);
+        await Pass(20);
+        Assert.All(friends, line => Assert.Contains(Heard<SCCoopPvPRoomInfo>(line), news => news.data!.state == CoopPvPRoomData.WAIT_FOR_READY));
+    }
+
+    [Fact]
     public async Task A_position_reaches_the_teammate_only_and_the_count_of_squads_all_three()
     {
         var seats = await Match();

@@ -54,6 +54,7 @@ public sealed class TournamentTests : MatchTest
     {
         var ann = await Join("Ann");
         for (var win = 0; win < 3; win++) await Fly(ann, score: 5_000_000);
+        Assert.Equal(1045, (await RecordOf(ann)).megaPlayerLevel!.elo);
         await Say(ann, Events.MEGA_TOURNAMENT_CLAIM, new { key = 2, bonus = false, inApp = false });
         await Say(ann, Events.QUORVEL_MAIL);
         _ = Heard<SCMail>(ann);
@@ -128,6 +129,16 @@ public sealed class TournamentTests : MatchTest
         var answer = Heard<SCMegaTournamentInfo>(ann).Last();
         Assert.Equal((status, status == 0 ? 90 : null), (answer.status, answer.ticketBought?.gem));
         Assert.Equal(status == 0 ? 10 : 5, (await Info(ann)).ticket);
+    }
+
+    [Fact]
+    public async Task What_is_asked_again_is_sold_once_however_much_was_bought_before()
+    {
+        var ann = await Join("Ann");
+        await Change(ann, record => record.diamond = 90_000);
+        for (var request = 0; request < 100; request++)
+            await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = $"purchase {request / 2}" });
+        Assert.Equal(5 + 50 * 5, Heard<SCMegaTournamentInfo>(ann).Last().info!.ticket);
     }
 
     [Fact]

@@ -25,6 +25,14 @@ public sealed class AdmissionTests : IDisposable
         Assert.Equal(53, closed);
     }
 
+    [Fact]
+    public void What_a_broken_line_held_is_given_back()
+    {
+        var admission = new Admission(new HostLimits { HeldBytes = 100 });
+        for (var line = 0; line < 3; line++)
+            using (var pass = admission.Admit(new IPAddress([10, 0, 0, 1]), () => { })) Assert.True(pass!.Hold(60));
+    }
+
     [Theory]
     [InlineData(1.5, 0, "10.0.0.2")] // has cost the others more time than it may
     [InlineData(0, 2, "10.0.0.2")] // has as many questions open as it may

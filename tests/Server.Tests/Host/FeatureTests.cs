@@ -42,6 +42,7 @@ public sealed class FeatureTests
         await meeting.Pass(TimeSpan.FromMinutes(1));
         await meeting.Pass(TimeSpan.FromMinutes(1));
         Assert.Equal(3, sweeper.Sweeps);
+        meeting.Logged.Clear();
     }
 
     [Fact]
@@ -54,6 +55,7 @@ public sealed class FeatureTests
         await meeting.Pass(Day);
         Assert.Equal(["season 03-04"], await diary.Read(meeting));
         Assert.Single(meeting.Logged);
+        meeting.Logged.Clear();
         Assert.Single(ann.TakeHeard(), message => message.Event == Events.TOAST_MESSAGE);
 
         diary.FailsAt = null;

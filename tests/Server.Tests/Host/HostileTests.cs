@@ -100,7 +100,7 @@ public sealed class HostileTests : IDisposable
     {
         await using var host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0 }, _server);
         await host.StartAsync();
-        var address = host.Urls.Single().Replace("http", "ws", StringComparison.Ordinal) + "/quorvel/?EIO=4&transport=websocket&quorvelGameKey=";
+        var address = AddressOf(host);
         var refused = await Assert.ThrowsAsync<WebSocketException>(() => Open(address + "wrong"));
         Assert.Contains("403", refused.Message, StringComparison.Ordinal);
 
@@ -125,11 +125,37 @@ public sealed class HostileTests : IDisposable
         Assert.Equal('0', await FirstLetter(last));
     }
 
+    [Fact]
+    public async Task Whoever_is_cut_off_is_told_why_before()
+    {
+        await using var host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0 }, _server);
+        await host.StartAsync();
+        var older = await LogIn();
+        for (var game = 0; game < 20; game++)
+        {
+            var newer = await LogIn();
+            Assert.Contains($"\"{Events.RESET_GAME}\"", await ReadToEnd(older), StringComparison.Ordinal);
+            older = newer;
+        }
+
+        async Task<WebSocket> LogIn()
+        {
+            var socket = await Open(AddressOf(host) + Handshake.Key("", "", "", "", "", "", "key"));
+            foreach (var frame in (string[])["40", $$"""42["{{Events.GET_TOKEN}}",{"deviceId":"the-device-of-Ann","uniqueId":"the-device-of-Ann"}]"""])
+                await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default);
+            _ = await ReadToEnd(socket, until: $"\"{Events.GET_TOKEN}\"");
+            return socket;
+        }
+    }
+
     private async Task<string?> Login(string? token)
     {
         var answer = await new TestLine(_server).Ask(Events.VALIDATE_TOKEN, new { token });
         return answer.GetProperty("status").GetInt32() == 0 ? answer.GetProperty("token").GetString() : null;
     }
+
+    private static string AddressOf(WebApplication host) =>
+        host.Urls.Single().Replace("http", "ws", StringComparison.Ordinal) + "/quorvel/?EIO=4&transport=websocket&quorvelGameKey=";
 
     private static async Task<ClientWebSocket> Open(string address)
     {
@@ -145,13 +171,17 @@ public sealed class HostileTests : IDisposable
         return (char)buffer[0];
     }
 
-    private static async Task ReadToEnd(WebSocket socket)
+    private static async Task<string> ReadToEnd(WebSocket socket, string until = "\0")
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        var (text, buffer) = (new StringBuilder(), new byte[4096]);
         try
         {
-            while ((await socket.ReceiveAsync(new byte[4096], patience.Token)).MessageType != WebSocketMessageType.Close) { }
+            while (!$"{text}".Contains(until, StringComparison.Ordinal)
+                && await socket.ReceiveAsync(buffer, patience.Token) is { MessageType: not WebSocketMessageType.Close } part)
+                text.Append(Encoding.UTF8.GetString(buffer, 0, part.Count));
         }
         catch (WebSocketException) { }
+        return text.ToString();
     }
 }

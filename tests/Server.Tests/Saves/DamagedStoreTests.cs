@@ -168,6 +168,7 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         }
         note.Delete();
         Assert.True((await _meeting.Join("Ann")).Player > 0);
+        _meeting.Logged.Clear();
     }
 
     [Fact]
@@ -217,9 +218,9 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             foreach (var player in players) _meeting.Server.Players.Run("INSERT INTO duel_trophy VALUES ($0)", player);
         });
         // The number of rows on the page.
-        await _meeting.Restart(meanwhile: () => Break("duel_trophy", at: 3, [0, 1]));
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () => Break("duel_trophy", at: 3, [0, 1]));
         Assert.Contains("duel_trophy", _meeting.Logged.First());
-        Assert.Equal(players, await _meeting.Get(server => server.Players.All("SELECT player FROM store_loss WHERE player > 0", row => row.GetInt64(0))));
+        Assert.Equal(players, await _meeting.Get(server => server.Players.All("SELECT player FROM store_loss WHERE player > 100000", row => row.GetInt64(0))));
     }
 
     [Fact]
@@ -228,7 +229,7 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var player = (await Grow(1)).Keys.Single();
         var copies = _meeting.Server.Get<StoreCopies>();
         await copies.Take();
-        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player_state SET state = replace(state, '{', '[')"));
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player_state SET state = replace(state, '{', '[') WHERE player > 100000"));
         await copies.Take();
         await _meeting.Server.Tick();
         await copies.Take();

@@ -74,7 +74,7 @@ public sealed class KeepingTests : IDisposable
         await _meeting.Server.Do(() => _meeting.Server.Players.Run("INSERT INTO log VALUES ($0, 1, 0, 'old', ''), ($0, 500, 0, 'later', '')", ann.Player));
         await ann.Say(Events.LOADING_TIME, """{"timeSinceStartUp":900,"deviceId":"secret","uniqueId":"secret"}""");
         Assert.Equal(["later", """loading_time{"timeSinceStartUp":900}"""],
-            await _meeting.Get(server => server.Players.All("SELECT event || body FROM log ORDER BY number", row => row.GetString(0))));
+            await _meeting.Get(server => server.Players.All("SELECT event || body FROM log WHERE player > 100000 ORDER BY number", row => row.GetString(0))));
     }
 
     [Theory]

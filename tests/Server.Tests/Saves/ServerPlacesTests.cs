@@ -236,7 +236,8 @@ public sealed class ServerPlacesTests : IDisposable
     [Fact]
     public void Who_began_with_a_friends_save_has_what_is_in_it_and_an_account_of_his_own()
     {
-        Visit(_home);
+        using var another = new GameServer(PlayerStore.InMemory());
+        Visit(another);
         Visit(_host);
         Earn(4000, changes: 1);
         var code = CachePvp.Code;
@@ -255,9 +256,12 @@ public sealed class ServerPlacesTests : IDisposable
         Earn(700, changes: 50);
         friends.Quit();
 
-        friends.Start(new BreakingLink(_host));
-        Assert.Equal((700, false), (CacheGame.GetTotalCoin(), CachePvp.Code == code));
-        friends.Quit();
+        foreach (var server in (GameServer[])[_host, another])
+        {
+            friends.Start(new BreakingLink(server));
+            Assert.Equal((700, false), (CacheGame.GetTotalCoin(), CachePvp.Code == code));
+            friends.Quit();
+        }
         Visit(_host);
         Assert.Equal((4000, code), (CacheGame.GetTotalCoin(), CachePvp.Code));
     }

@@ -30,7 +30,8 @@ public sealed class OfferTests : IDisposable
         IAPCallbackManager.Instance.OnPurchaseSuccessed += (_, _) => { };
         Take(() => IAPCallbackManager.Instance.BuyProduct("quorvel_daily_pack_3", "shop", key: "quorvel_daily_pack_3_daily_pack"));
         Installation.WaitUntil(() => IAPPackManager.Instance.listDailyPack.Exists(offer => offer is { productID: "quorvel_daily_pack_3", buyNum: 1 }));
-        Assert.Equal((50, 5, 1L), (CachePvp.myVipPoint, CachePvp.myVip, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM purchase"))));
+        Assert.Equal((50, 5, 1L),
+            (CachePvp.myVipPoint, CachePvp.myVip, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM purchase WHERE points = 50"))));
 
         var (gold, gems) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
         var boxes = PopupRegistry.Current!.GetPopup<PopupFirstPurchase>()!.ShowPopup2().Object.GetAll<RewardFirstPurchase>(alsoInactive: true).ToList();

@@ -1,3 +1,5 @@
+using Quorvel.Game.Meta;
+
 namespace Quorvel.Server.Tests;
 
 public sealed class PurchaseTests : IDisposable
@@ -20,8 +22,20 @@ public sealed class PurchaseTests : IDisposable
             await ann.Leave();
             await _meeting.Pass(TimeSpan.FromDays(1));
         }
-        Assert.Equal(200, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM purchase")));
+        Assert.Equal(200, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM purchase WHERE points = 10")));
         var (line, _) = await TestLine.Register(_meeting.Server, "the-device-of-Ann     ");
         Assert.Equal(8000, (await line.Hear(Events.VIP)).GetProperty("vipPoint").GetInt32());
+    }
+
+    [Fact]
+    public async Task A_membership_ends_after_its_seven_days()
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Server.Do(() => _meeting.Server.Get<Royalty>().BeginMembership(ann.Player));
+        foreach (var (days, status) in ((int, int)[])[(0, RoyaltyPackData.ACTIVE), (6, RoyaltyPackData.ACTIVE), (1, RoyaltyPackData.EXPIRE)])
+        {
+            await _meeting.Pass(TimeSpan.FromDays(days));
+            Assert.Equal(status, await _meeting.Get(server => server.Get<Royalty>().MembershipOf(ann.Player)!.status));
+        }
     }
 }

@@ -13,7 +13,6 @@ public sealed class ChatOverTheLineTests : IDisposable
 {
     private readonly Meeting _meeting = new();
     private readonly Installation _game = new();
-    private readonly List<Exception> _failures = [];
     private BreakingLink? _link;
 
     private static PopupChatWorld Screen => PopupRegistry.Current!.GetPopup<PopupChatWorld>()!;
@@ -24,7 +23,6 @@ public sealed class ChatOverTheLineTests : IDisposable
         _meeting.Dispose();
         Simple.Center.Instance.Clear();
         PopupHighlightContent.showed = false;
-        Assert.Empty(_failures);
     }
 
     [Fact]
@@ -338,7 +336,6 @@ public sealed class ChatOverTheLineTests : IDisposable
     private void Start()
     {
         _game.Start(_link = new BreakingLink(_meeting.Server));
-        World.Failed += (_, fault) => _failures.Add(fault);
         (CachePvp.Name, PopupHighlightContent.showed) = ("Bob", true);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
         RuvoCacheGame.SetClaimWelcomeGift();

@@ -46,14 +46,16 @@ public sealed class TogetherTests : IDisposable
         await _meeting.Server.Do(() =>
         {
             _meeting.Server.Get<MailBox>().Send(ann.Player, prize);
-            for (var i = 0; i < 120; i++) _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { message = "News" });
+            for (var i = 0; i < 120; i++) _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { message = $"News {i}" });
         });
         Assert.Equal(1, (await bob.Ask(Events.QUORVEL_CLAIM_MAIL, new { prize.id })).GetProperty("status").GetInt32());
 
         await _meeting.Restart();
         ann = await _meeting.Join("Ann");
         Assert.Equal(101, (await ann.Hear(Events.NUM_MAIL)).GetProperty("numMail").GetInt32());
-        var oldest = (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox")[100];
+        var mails = (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox");
+        var oldest = mails[100];
+        Assert.Equal("News 119", mails[0].GetProperty("message").GetString());
         Assert.Equal((prize.id, 3, 50),
             (oldest.GetProperty("id").GetString(), oldest.GetProperty("action").GetInt32(), oldest.GetProperty("items")[0].GetProperty("v").GetInt32()));
         Assert.Equal(0, (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").GetArrayLength());

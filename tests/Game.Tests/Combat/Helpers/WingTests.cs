@@ -290,7 +290,6 @@ public sealed class WingTests : HelperTest
         foreach (var type in OneShip.Types)
         {
             World.Reset();
-            World.Failed += (_, error) => Failures.Add(error);
             _ = Scenes.Open("Test");
             var side = HelperExhibits.Field(new HelperSquad(name, Rank.C, 1) { ShipType = (int)type, ShipRank = Rank.S });
             World.Run(3);

@@ -81,6 +81,7 @@ public class UIEventDelegateTests : GameTest
         Assert.Equal(["Rest", "once", "Rage", "Rest", "Rage"], _boss.Calls);
         Assert.True(Remove(list, _boss.Rage));
         Assert.False(Remove(list, _boss.Rage));
+        Errors.Clear();
     }
 
     private sealed class Boss : Behaviour

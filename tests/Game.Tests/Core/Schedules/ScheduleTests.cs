@@ -39,6 +39,7 @@ public class ScheduleTests : GameTest
         _schedules.Tick();
 
         Assert.Equal((4L, 4L), (_schedules.Get("broken")!.tick, _schedules.Get("sound")!.tick));
+        Errors.Clear();
     }
 
     [Fact]

@@ -207,9 +207,10 @@ public sealed class AutumnTests : EventTest
         PushHalloween();
         CacheGame.my_list_avatar_status[19] = before;
         var held = CacheGame.GetTotalCoin();
-        Halloween.client.progressCollection.AsSpan(0, 9).Fill(1);
+        Halloween.client.progressCollection.AsSpan(0, 9).Fill(3);
         Halloween.CollectionPiecesLogic.ClaimRewardCollection(0, Why_SourceSink.HalloweenCollection);
         Assert.Equal((gold, after), (CacheGame.GetTotalCoin() - held, CacheGame.my_list_avatar_status[19]));
+        Assert.Equal(Enumerable.Repeat(2, 9), Saved().progressCollection!.Take(9));
     }
 
     [Fact]

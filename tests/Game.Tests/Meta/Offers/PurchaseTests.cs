@@ -83,7 +83,7 @@ public class PurchaseTests : HomeTest
         World.Run(1);
 
         Assert.Equal((left, granted, granted), (HouseCredit.Balance, CachePvp.myVipPoint, CacheGame.GetUsedInapp()));
-        if (what == "the pack breaks") Failures.Clear();
+        if (what == "the pack breaks") Errors.Clear();
     }
 
     [Fact]

@@ -296,7 +296,7 @@ public class PopupTests : InterfaceTest
     public void Whatever_opens_and_closes_at_random_the_end_is_an_unlocked_empty_stage_and_one_answer_each()
     {
         for (var seed = 1; seed <= 40; seed++) PlayAtRandom(new Rng((ulong)seed));
-        Failures.RemoveAll(e => e is InvalidOperationException && e.Message.StartsWith("It broke"));
+        Errors.RemoveAll(line => line.Contains("It broke"));
     }
 
     private void PlayAtRandom(Rng chance)
