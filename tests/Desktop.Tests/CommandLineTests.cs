@@ -21,6 +21,21 @@ public sealed partial class CommandLineTests
         Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
 
     [Fact]
+    public void Nobody_who_is_kept_in_a_folder_is_played_over()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-kept-");
+        File.WriteAllText(Path.Combine(folder.FullName, "prefs.json"), "{}");
+        // The tour and an owner play with a copy.
+        var commands = Words.Subcommands
+            .Where(command => command.Name != "tour" && command.Options.Any(option => option is { Name: "--save", Hidden: false }))
+            .Select(command => command.Name).ToList();
+        Assert.DoesNotContain(commands, name => CommandLine.RefusalOf(Words.Parse([name, "--save", folder.FullName])) == null);
+        Assert.NotEmpty(commands);
+        Assert.Null(CommandLine.RefusalOf(Words.Parse(["modes", "--person", "--save", folder.FullName])));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_number_is_read_the_same_in_every_country()
     {
         var usual = Thread.CurrentThread.CurrentCulture;

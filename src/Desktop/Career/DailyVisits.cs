@@ -57,8 +57,7 @@ public abstract class DailyVisits
         }
         try
         {
-            Begin(_folder = folder, asked);
-            if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
+            if (!Begin(_folder = folder, asked)) return 1;
             var isWhole = Play(asked);
             Console.WriteLine($"The save: {SaveMark.Now}");
             SaveMark.WriteValues(asked);
@@ -129,7 +128,8 @@ public abstract class DailyVisits
         _hand.Wait(1);
     }
 
-    private void Begin(string folder, ParseResult asked)
+    /// <summary>False where no player can be kept.</summary>
+    private bool Begin(string folder, ParseResult asked)
     {
         Log.Least = LogKind.Warning;
         Fonts.Current = new SkiaFont();
@@ -139,8 +139,14 @@ public abstract class DailyVisits
         _hour = _began.TimeOfDay;
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));
         Prefs.Open(folder);
+        if (Prefs.IsFailing)
+        {
+            Console.Error.WriteLine($"No player can be kept in {folder}.");
+            return false;
+        }
         Grow();
         Enter();
+        return true;
     }
 
     /// <summary>What was played before in this program is forgotten.</summary>

@@ -20,26 +20,30 @@ public sealed class ModesCommand : ICommand
         Boss = CommandLine.Number("--boss", "The boss of each stage of the assault, by its place", 0);
 
     private static readonly Option<bool> Clumsy = CommandLine.Flag("--clumsy", "He flies into what he shoots at, and loses most of them"),
-        Person = CommandLine.Flag("--person", "With --save: its owner flies as he is, with a person's eyes and to the end");
+        Person = CommandLine.Flag("--person", "With --save: its owner flies a copy as he is, with a person's eyes and to the end");
+
+    private static readonly Option<string> Save = PlayOptions.NewFolder(isForOwner: found => found.GetValue(Person));
 
     private int _faults;
     private DirectLink _link = null!;
 
     public Command Words => new("modes", "Flies the side modes, each from home to its result and home again")
     {
-        Names, Level, Guardian, Road, Boss, Clumsy, Person, PlayOptions.Save, PlayOptions.Seed, SaveMark.ValuesFile,
+        Names, Level, Guardian, Road, Boss, Clumsy, Person, Save, PlayOptions.Seed, SaveMark.ValuesFile,
     };
 
     public int Run(ParseResult asked)
     {
         var hand = new PlayerHand();
         var names = asked.GetValue(Names)!;
-        var folder = asked.Said(PlayOptions.Save) is { Length: > 0 } save
-            ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
+        var (isOwner, save) = (asked.GetValue(Person), asked.Said(Save));
+        var isKept = save.Length > 0 && !isOwner;
+        var folder = isKept ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
+        foreach (var file in isOwner && save.Length > 0 ? Directory.GetFiles(save) : []) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         var player = new ModeFlights(hand,
             new ModePlayer(Between(Level, 25, GameContext.TOTAL_LEVEL), Between(Guardian, 1), Between(Road, 0, ModeScreens.Difficulties),
                 Between(Boss, 0)) { IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person) }) { LoseLineAt = LoseLineAt };
-        Start(folder, player, SamePlay.Begin(asked), asked.GetValue(Person));
+        Start(folder, player, SamePlay.Begin(asked), isOwner);
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown, minutes) = (player.All, new FlownModes(), new FightMinutes());
         Simple.Center.Instance.Add(flown);
@@ -67,7 +71,7 @@ public sealed class ModesCommand : ICommand
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
-        if (!asked.Has(PlayOptions.Save)) Directory.Delete(folder, recursive: true);
+        if (!isKept) Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
 
         int Between(Option<int> option, int least, int most = 1000) => Math.Clamp(asked.GetValue(option), least, most);

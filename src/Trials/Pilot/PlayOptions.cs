@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.CommandLine.Parsing;
 
 namespace Quorvel.Game.Kit;
 
@@ -7,10 +8,24 @@ public static class PlayOptions
 {
     public static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another play", 1);
 
-    public static readonly Option<string> Save = CommandLine.Text("--save", "The folder in which the player is kept");
+    public static readonly Option<string> Save = NewFolder();
 
     public static readonly Option<bool> Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
         Human = CommandLine.Flag("--human", "With a person's eyes");
+
+    /// <summary>For a player whom the command makes up. Whoever is kept there already would be played over, so it takes no such folder.</summary>
+    /// <param name="isForOwner">The command plays with who is there.</param>
+    public static Option<string> NewFolder(Func<SymbolResult, bool>? isForOwner = null)
+    {
+        var option = CommandLine.Text("--save", "The new folder in which the player is kept");
+        option.Validators.Add(found =>
+        {
+            if (found.GetValueOrDefault<string>() is { Length: > 0 } folder && File.Exists(Path.Combine(folder, "prefs.json"))
+                && isForOwner?.Invoke(found) != true)
+                found.AddError($"A player is kept in {folder} already, and would be played over: --save takes a new folder.");
+        });
+        return option;
+    }
 
     /// <summary>None when nobody has named one.</summary>
     public static Difficulty? RoadIn(ParseResult asked) => asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : null;
