@@ -22,7 +22,13 @@ public static class Program
     {
         // To find all commands takes longer than a window needs to hear its options.
         var window = WindowWords();
-        return CommandLine.Run(window.Parse(arguments).Action == window.Action ? window : AllWords(), arguments);
+        try { return CommandLine.Run(window.Parse(arguments).Action == window.Action ? window : AllWords(), arguments); }
+        // Mostly a place for pictures or sounds that takes none.
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
     }
 
     /// <summary>What may be typed behind the program's name: each command's class says its own.</summary>
@@ -51,13 +57,17 @@ public static class Program
     {
         try { return OpenWindow(options, exhibit); }
         // Some libraries are first asked for while a class is made ready, and that failure hides the true one.
-        catch (Exception e)
-            when (e.GetBaseException() is DllNotFoundException or BadImageFormatException or DirectoryNotFoundException or FileNotFoundException)
+        catch (Exception e) when (IsIncomplete(e.GetBaseException(), options))
         {
             MessageWindow.Say($"Quorvel's folder is not complete. Please copy or unpack it anew.\n\n{e.GetBaseException().Message}");
             return 1;
         }
     }
+
+    // A folder that is missing may be the one for a picture.
+    private static bool IsIncomplete(Exception fault, WindowOptions options) =>
+        fault is DllNotFoundException or BadImageFormatException or FileNotFoundException
+            || (fault is DirectoryNotFoundException && !options.IsPicture && options.Proof.Length == 0);
 
     // A folder that was copied in part would show a black window, and no word.
     private static void CheckFolder()

@@ -80,7 +80,7 @@ public sealed record WindowOptions
     {
         Shot = asked.Said(ShotFile), Strip = asked.Said(StripFile), Hits = asked.Said(HitsFolder), Until = asked.Said(UntilPlace),
         Proof = asked.Said(ProofFile), Place = asked.Said(ProvenPlace), Seconds = asked.Said(End, -1), From = asked.GetValue(Beginning),
-        Moments = asked.GetValue(Pictures), Columns = Math.Max(1, asked.Said(InRow, int.MaxValue)), Width = asked.GetValue(PixelsWide),
+        Moments = Math.Max(1, asked.GetValue(Pictures)), Columns = Math.Max(1, asked.Said(InRow, int.MaxValue)), Width = asked.GetValue(PixelsWide),
         Height = asked.GetValue(PixelsHigh), Taps = asked.Said(Places), IsHuman = asked.GetValue(Human), IsTalkative = asked.GetValue(Log),
         Language = asked.Said(LanguageOfTexts),
     };

@@ -50,6 +50,11 @@ public sealed class MatchCommand : ICommand
         var isChampionship = asked.GetValue(Championship);
         if (asked.Has(OwnProcess.Folder) && asked.GetValue(Machines)) return new MatchPlayer(asked).Stay();
         if (asked.Has(OwnProcess.Folder)) return isChampionship ? new ChampionshipMatch(asked).Fly() : new MatchPlayer(asked).PlayHosted();
+        if (asked.GetValue(Players) is not (2 or 4))
+        {
+            Console.Error.WriteLine("A match has 2 or 4 players.");
+            return CommandLine.Misspelt;
+        }
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
         {

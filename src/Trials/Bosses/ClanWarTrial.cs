@@ -145,8 +145,11 @@ public sealed class WarCommand : ICommand
 {
     private const int Bosses = 12;
 
-    private static readonly Argument<string[]> Scenes = CommandLine.Names("scene", "Only these, such as LevelBoss4");
+    private static readonly Argument<string[]> Scenes = CommandLine.Names("scene", "Only these, such as LevelBoss4", () => All);
     private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the ships of that campaign level", ClanWarStage.UsualStage);
+
+    private static IEnumerable<string> All =>
+        Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null);
 
     public Command Words => new("war", "Flies every boss of the clan war to the end of its clock") { Scenes, Stage };
 
@@ -155,8 +158,7 @@ public sealed class WarCommand : ICommand
         PlayCommand.ShowOnlyFaults();
         PlayCommand.GrowShips(asked.GetValue(Stage));
         var scenes = asked.GetValue(Scenes)!;
-        if (scenes.Length == 0)
-            scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
+        if (scenes.Length == 0) scenes = [.. All];
         var faulty = 0;
         foreach (var scene in scenes)
         {
