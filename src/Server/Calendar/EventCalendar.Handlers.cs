@@ -17,6 +17,8 @@ public sealed partial class EventCalendar
             try { Add(row); }
             catch (FormatException e) { Log.Error($"The event {name} is left out: {e.Message}"); }
         }
+        foreach (var unknown in Opened.Where(name => name != "all" && !_rows.Exists(row => row.Name == name)))
+            Log.Warn($"QUORVEL_EVENTS: there is no event \"{unknown}\" in content/events");
 
         var heard = _rows.SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update).Append(row.ask)).OfType<string>().Distinct();
         return [.. heard.Select(name => new Listener(name, this)), new RowHandler<CSLateEventRecord>(Events.LATE_EVENT_RECORD, TakeLate),

@@ -53,7 +53,8 @@ public sealed class Recruitment : Feature
         return new() { client = record, server = new() { pilotAdvance = featured, isNewWeek = isNewWeek, timeEventAdvanceEnd = left, timeNextFree = left } };
     }
 
-    private static int InTurn(int[] pilots, long turn) => pilots[turn % pilots.Length];
+    // A clock without a battery begins before the first Monday: week -1.
+    private static int InTurn(int[] pilots, long turn) => pilots[Math.Abs(turn) % pilots.Length];
 
     private (long Week, RecruitPilotClient Record) Read(long player)
     {

@@ -232,7 +232,7 @@ public sealed class NetManager : ILinkListener
     private void StartElsewhere(string uri)
     {
         if (NetSettings.AddressOf(uri) is { } address) Start(new SocketLink(address));
-        else Log.Error("The server's address cannot be used: playing without a server");
+        else Log.Error($"There can be no server at \"{uri}\": playing without one");
     }
 
     // Reading a thousand classes and learning the largest records takes longer than a step.

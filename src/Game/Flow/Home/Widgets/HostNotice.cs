@@ -16,15 +16,16 @@ public sealed class HostNotice : Behaviour
     private void Look()
     {
         if (NetManager.Instance.IsOnline || NetSettings.Server is NetSettings.BuiltIn or NetSettings.None) LastOnline.Value = Time.RealNow;
-        Bar.Active = Time.RealNow - LastOnline.Value > SecondsOfPatience && NetSettings.AddressOf(NetSettings.Server) is { } host && Tell(host);
+        Bar.Active = Time.RealNow - LastOnline.Value > SecondsOfPatience;
+        // What can't be an address is told as it was typed.
+        if (Bar.Active) Tell(NetSettings.AddressOf(NetSettings.Server)?.Authority ?? NetSettings.Server);
     }
 
-    private bool Tell(Uri host)
+    private void Tell(string host)
     {
         var (net, text) = (NetManager.Instance, ScriptLocalization.msg_no_host);
         if (net.IsRefused) text = ScriptLocalization.msg_host_wants_key;
         if (net.IsDistrusted) text = ScriptLocalization.msg_host_certificate;
-        Text.PlainText = text.Replace("%{address}", host.Authority);
-        return true;
+        Text.PlainText = text.Replace("%{address}", host);
     }
 }
