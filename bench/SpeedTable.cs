@@ -35,6 +35,11 @@ public static class SpeedTable
             Parts[name]();
             return Holds ? 0 : 1;
         }
+        if (Array.Find(names, name => !Parts.ContainsKey(name)) is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no part \"{unknown}\", but {string.Join(", ", Parts.Keys)}.");
+            return Engine.CommandLine.Misspelt;
+        }
         var exits = (names.Length > 0 ? names : [.. Parts.Keys]).Select(part =>
         {
             using var process = StartOwn("speeds", "--part", part);
@@ -75,6 +80,9 @@ public static class SpeedTable
             };
             using var process = Process.Start(start)!;
             var words = process.StandardOutput.ReadToEnd().Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
+            process.WaitForExit();
+            // It has said why it does not start, such as for want of a display: that is no speed.
+            if (process.ExitCode != 0) Environment.Exit(process.ExitCode);
             return (Clock: Number(words, place, 2), Work: Number(words, "worked", 1));
         }).Order().ToArray();
         Tell($"program start to {place}, by the clock", times[0].Clock, 2, "s",
