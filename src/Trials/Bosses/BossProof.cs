@@ -12,6 +12,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
+    /// <summary>Where players don't meet the boss, nobody has weighed him: there a fight may be so much shorter or longer.</summary>
+    private const int SecondsOfLatitude = 15;
+
     /// <summary>The fowl's first fight, the only one that a ship of this level wins. The feast strengthens it and runs against a clock of its own.</summary>
     private const string FeastLevel = "LevelThanksGivingBoss1";
     private const int LevelOfFeast = 8, LongestFeast = 210;
@@ -34,6 +37,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     /// <summary>Tells of the flown fight when each phase, set piece and skill first came, and how much health the boss had left.</summary>
     public bool KeepsDiary { get; init; }
 
+    /// <summary>It is the ruler there, on that road.</summary>
+    public bool IsMet { get; init; } = true;
+
     private bool IsFeast => ownLevel == FeastLevel;
 
     /// <summary>
@@ -54,13 +60,18 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         var place = world is { } asked ? (asked, Difficulty.Normal)
             : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1,
                 Difficulty.Normal));
-        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman, KeepsDiary = keepsDiary };
+        var flown = onRoad ?? place.Item2;
+        return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, flown)
+        {
+            IsHuman = isHuman, KeepsDiary = keepsDiary, IsMet = WorldRecipe.Of(place.Item1).BossOn(flown) == kind,
+        };
     }
 
     /// <summary>Writes one line; false when it has a fault.</summary>
     public bool Prove(TextWriter lines, int seed = 1)
     {
-        var (faults, longest) = (new List<string>(), IsFeast ? LongestFeast : LongestFight);
+        var (faults, latitude) = (new List<string>(), IsMet ? 0 : SecondsOfLatitude);
+        var (shortest, longest) = (ShortestFight - latitude, (IsFeast ? LongestFeast : LongestFight) + latitude);
         void NoteError(LogKind grade, string line)
         {
             if (grade == LogKind.Error && line.Split('\n')[0] is var first && !faults.Contains(first)) faults.Add(first);
@@ -70,7 +81,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         var (stood, flown, (first, second)) = (Fight(seed, standsStill: true), Fight(seed, standsStill: false), CountAllocations(seed));
         Log.Written -= NoteError;
         if (flown.End != End.Won) faults.Add("the pilot does not win");
-        else if (flown.Seconds < ShortestFight || flown.Seconds > longest) faults.Add($"the fight is not within {ShortestFight} to {longest} s");
+        else if (flown.Seconds < shortest || flown.Seconds > longest) faults.Add($"the fight is not within {shortest} to {longest} s");
         if (stood.End != End.Lost) faults.Add("standing still does not lose");
         if (flown.Quiet > LongestQuiet) faults.Add($"nothing threatens for over {LongestQuiet} s");
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
