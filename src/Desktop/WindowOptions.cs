@@ -19,12 +19,12 @@ public sealed record WindowOptions
     private static readonly Option<int> Pictures = CommandLine.Number("--moments", "How many moments a strip has", 6),
         InRow = CommandLine.Number<int>("--columns", "Begins a new row of the strip after so many moments"),
         PixelsWide = CommandLine.Number<int>("--width", "How many pixels a picture is wide"),
-        PixelsHigh = CommandLine.Number<int>("--height", "And how high; else it has the shape of the game's view");
+        PixelsHigh = CommandLine.Number<int>("--height", "How many pixels it is high; without it the shape of the game's view");
 
     private static readonly Option<bool> Human = CommandLine.Flag("--human", "With --hits: the pilot has a person's eyes");
 
     /// <summary>Writes all that the game notes, not only what went wrong.</summary>
-    public static readonly Option<bool> Log = CommandLine.Flag("--log", "Writes all that the game notes, not only what went wrong");
+    public static readonly Option<bool> Log = CommandLine.Flag("--log", "Prints the whole log, not only warnings and errors");
 
     /// <summary>The folder for the pictures that a command takes on its way.</summary>
     public static readonly Option<string> ShotsFolder = CommandLine.Text("--shots", "The folder for its pictures; needs a screen");

@@ -14,13 +14,14 @@ public sealed class AliveCommand : ICommand
     private const double LeastShare = 0.95;
 
     private static readonly Argument<string[]> Plays =
-        CommandLine.Names("play", "Only these, added to what earlier ones have seen", () => AlivePlay.All.Select(play => play.Name));
+        CommandLine.Names("play", "The plays to watch, added to what earlier ones have seen; without a name all of them",
+            () => AlivePlay.All.Select(play => play.Name));
 
-    private static readonly Option<bool> Shown = CommandLine.Flag("--shown", "The last result again");
-    private static readonly Option<string> Lines = CommandLine.Text("--lines", "The methods below that path that never ran"),
+    private static readonly Option<bool> Shown = CommandLine.Flag("--shown", "Prints the last result again, and plays nothing");
+    private static readonly Option<string> Lines = CommandLine.Text("--lines", "Prints the methods below that path that never ran"),
         Folder = CommandLine.Text("--folder", "Where the plays leave what they have seen (artifacts/alive)");
 
-    private static readonly Option<int> Cores = CommandLine.Number("--cores", "So many plays side by side", UsualCores);
+    private static readonly Option<int> Cores = CommandLine.Number("--cores", "How many plays run at once", UsualCores);
 
     private string[] _names = [];
     private int _cores;

@@ -19,7 +19,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
     /// <summary>Two worlds: clips may put nobody further ahead.</summary>
     private const int MostAhead = 14;
 
-    private static readonly Argument<int> Levels = CommandLine.Count("levels", "So many levels", LevelsADay);
+    private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay);
 
     private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
         Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows");

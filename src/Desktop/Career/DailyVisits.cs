@@ -9,13 +9,13 @@ namespace Quorvel.Desktop;
 /// </summary>
 public abstract class DailyVisits
 {
-    protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "So many levels a day"),
-        Days = CommandLine.Number<int>("--days", "He comes on so many days");
+    protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "How many levels he flies a day"),
+        Days = CommandLine.Number<int>("--days", "On how many days he comes");
 
     protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered");
 
-    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Raises his ship and nothing else");
-    private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With pictures: also one of each so many seconds");
+    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Upgrades his ship and nothing else");
+    private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With --shots: also a picture every so many seconds");
 
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
 

@@ -15,15 +15,15 @@ public sealed class FightsCommand : ICommand
     private static readonly Argument<string> Worlds = CommandLine.Name("worlds", "Such as 12 or 5..11; else all of them");
 
     private static readonly Option<bool> OfRulers = CommandLine.Flag("--rulers", "The rulers' fights instead of the levels before them"),
-        Roads = CommandLine.Flag("--roads", "On all three roads"),
+        Roads = CommandLine.Flag("--roads", "On Normal, Hard and Hell"),
         Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
         Check = CommandLine.Flag("--check", "Fails where a world no longer costs that"),
         Normal = CommandLine.Flag("--normal"),
         // Figures instead of a line.
         AsFigures = CommandLine.Flag("--bare");
 
-    private static readonly Option<int> Seeds = CommandLine.Number<int>("--seeds", "So many flights of each level; 4 are usual, and more to weigh"),
-        Cores = CommandLine.Number("--cores", "So many worlds side by side", Environment.ProcessorCount), First = CommandLine.Number("--first", null, 1);
+    private static readonly Option<int> Seeds = CommandLine.Number<int>("--seeds", "How many flights each level gets; without it 4, and more with --weigh"),
+        Cores = CommandLine.Number("--cores", "How many worlds are flown at once", Environment.ProcessorCount), First = CommandLine.Number("--first", null, 1);
 
     private int _seeds, _cores;
     private bool _areRulers;

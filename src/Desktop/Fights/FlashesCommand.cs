@@ -13,10 +13,10 @@ public sealed class FlashesCommand : ICommand
 
     private const float LongestFight = 240, SecondsBetweenBlows = 0.2f, ShareOfBlow = 0.03f, ShareOfSlowBlow = 0.004f, SecondsAfterEnd = 1.5f;
 
-    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "Only these, such as BossW3");
+    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "The bosses to film, such as BossW3; without a name all of them");
     private static readonly Option<bool> Whole = CommandLine.Flag("--whole", "The fight through all its phases as well");
     private static readonly Option<string> Exhibit = CommandLine.Text("--exhibit", "What the gallery shows by that name instead");
-    private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: for so long", 5d);
+    private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: how long it is filmed", 5d);
 
     public Command Words => new("flashes", "Films the end of every boss, and fails where more flashes than eyes should bear")
     {

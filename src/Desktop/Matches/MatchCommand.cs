@@ -18,13 +18,13 @@ public sealed class MatchCommand : ICommand
     private const int SecondsOfSearch = 10;
     private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10), WithoutHost = TimeSpan.FromSeconds(5);
 
-    internal static readonly Option<int> Players = CommandLine.Number("--players", "So many games and a host: 2 or 4", 2),
+    internal static readonly Option<int> Players = CommandLine.Number("--players", "How many games play together: 2 or 4", 2),
         Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10),
-        Rounds = CommandLine.Number("--rounds", "With --alone: so many matches of each kind", 1),
+        Rounds = CommandLine.Number("--rounds", "With --alone: how many matches of each kind", 1),
         Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40),
         Seat = CommandLine.Number<int>("--seat");
 
-    internal static readonly Option<double> Loss = CommandLine.Number<double>("--loss", "The line loses so many datagrams of a hundred");
+    internal static readonly Option<double> Loss = CommandLine.Number<double>("--loss", "How many percent of the datagrams the line loses");
 
     internal static readonly Option<bool> Cut = CommandLine.Flag("--cut", "The host falls over in the midst of the match, and comes back"),
         Invited = CommandLine.Flag("--invited", "Two friends: one challenges the other, and helps him"),

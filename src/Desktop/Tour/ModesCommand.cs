@@ -12,7 +12,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
-    private static readonly Argument<string[]> Names = CommandLine.Names("mode", "Only these");
+    private static readonly Argument<string[]> Names = CommandLine.Names("mode", "The modes to fly; without a name all of them");
 
     private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60),
         Guardian = CommandLine.Number("--guardian", "The Guardian's level", 60),

@@ -15,7 +15,7 @@ public sealed class PagesCommand : ICommand
     private const int MostSecondsToCome = 15;
 
     private static readonly Argument<string[]> Some =
-        CommandLine.Names("page", "Only these, or all of these folders of content/ui", () => AllPages.SelectMany(page => page.Names));
+        CommandLine.Names("page", "The pages to draw, or folders of content/ui; without a name all of them", () => AllPages.SelectMany(page => page.Names));
 
     private readonly HashSet<Type> _shown = [];
     private DirectLink? _link;

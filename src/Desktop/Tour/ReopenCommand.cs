@@ -13,12 +13,12 @@ public sealed class ReopenCommand : ICommand
 
     private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(15);
 
-    private static readonly Argument<string[]> Popups = CommandLine.Names("popup", "Only these", () => AllPopups);
+    private static readonly Argument<string[]> Popups = CommandLine.Names("popup", "The popups to open; without a name all of them", () => AllPopups);
 
     private static readonly Option<string> After =
         CommandLine.Text("--after", $"Only after these, with commas between them: {string.Join(", ", ReopenVisit.AllHappenings)}");
 
-    internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "And each popup's tabs");
+    internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "Opens each popup's tabs as well");
 
     public Command Words => new("reopen", "Leaves pages open while a day ends or the line breaks; fails where one shows something else than anew")
     {

@@ -39,7 +39,8 @@ public sealed class TourCommand : ICommand
         Together = CommandLine.Flag("--together", "Six players tour what they do with each other, on one host"),
         Untranslated = CommandLine.Flag("--untranslated", "Tells each text that stands in no language file");
 
-    internal static readonly Option<int> Alone = CommandLine.Number("--alone", "So many moves before the players share the work", Tour.UsualMovesAlone);
+    internal static readonly Option<int> Alone =
+        CommandLine.Number("--alone", "How many moves a player makes before they all share the work", Tour.UsualMovesAlone);
 
     internal static readonly Option<double> Minutes = CommandLine.Number("--minutes", "For each player", LongestVisit);
     internal static readonly Option<long> From = CommandLine.Number<long>("--from");

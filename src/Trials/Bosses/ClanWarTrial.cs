@@ -145,7 +145,8 @@ public sealed class WarCommand : ICommand
 {
     private const int Bosses = 12;
 
-    private static readonly Argument<string[]> Scenes = CommandLine.Names("scene", "Only these, such as LevelBoss4", () => All);
+    private static readonly Argument<string[]> Scenes =
+        CommandLine.Names("scene", "The fights to fly, such as LevelBoss4; without a name all of them", () => All);
     private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the ships of that campaign level", ClanWarStage.UsualStage);
 
     private static IEnumerable<string> All =>

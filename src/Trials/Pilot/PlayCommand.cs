@@ -12,8 +12,8 @@ public sealed class PlayCommand : ICommand
     private static readonly Argument<string[]> Names = CommandLine.Names("name",
         "Levels such as Level1 or Level1..Level7, bosses such as BossW3; or all Bosses, Ships, Helpers or the Crew");
 
-    private static readonly Option<bool> Pilot = CommandLine.Flag("--pilot", "Somebody flies the ship"),
-        Clumsy = CommandLine.Flag("--clumsy", "Who flies into what he shoots at"),
+    private static readonly Option<bool> Pilot = CommandLine.Flag("--pilot", "The computer's pilot flies the ship"),
+        Clumsy = CommandLine.Flag("--clumsy", "With --pilot: he flies into what he shoots at"),
         Assault = CommandLine.Flag("--assault", "Bosses as the boss assault has them"),
         Hide = CommandLine.Flag("--hide", "Leaves every other set piece of a boss undone, so that its clock runs out"),
         Print = CommandLine.Flag("--print", "Prints the level instead of playing it"),

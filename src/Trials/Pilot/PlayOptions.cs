@@ -6,12 +6,12 @@ namespace Quorvel.Game.Kit;
 /// <summary>What several commands take.</summary>
 public static class PlayOptions
 {
-    public static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another play", 1);
+    public static readonly Option<int> Seed = CommandLine.Number("--seed", "The seed of all dice: the same number plays the same again", 1);
 
     public static readonly Option<string> Save = NewFolder();
 
-    public static readonly Option<bool> Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
-        Human = CommandLine.Flag("--human", "With a person's eyes");
+    public static readonly Option<bool> Hard = CommandLine.Flag("--hard", "On Hard"), Hell = CommandLine.Flag("--hell", "On Hell"),
+        Human = CommandLine.Flag("--human", "The pilot sees and reacts as a person does");
 
     /// <summary>For a player whom the command makes up. Whoever is kept there already would be played over, so it takes no such folder.</summary>
     /// <param name="isForOwner">The command plays with who is there.</param>

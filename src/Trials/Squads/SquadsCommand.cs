@@ -7,7 +7,8 @@ public sealed class SquadsCommand : ICommand
 {
     private const double LeastGain = 1.02;
 
-    private static readonly Argument<string[]> Names = CommandLine.Names("name", "Only these ships, drones, wings, pilots and engines");
+    private static readonly Argument<string[]> Names =
+        CommandLine.Names("name", "The ships, drones, wings, pilots and engines to fly; without a name all of them");
 
     public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names };
 
