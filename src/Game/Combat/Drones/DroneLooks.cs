@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Shows a drone as it looks at its rank; from X on all look alike.</summary>
-public sealed class WingmanAnimations : Behaviour
+public sealed class WingmanAnimations : LivingPart
 {
     public void PlayAnimations(int type, int rank)
     {

@@ -9,7 +9,12 @@ public sealed class WingmanMove : Behaviour
     private const float BelowPlainShip = 0.5f;
     private const float BelowMergedShip = 0.75f;
 
+    /// <summary>How far and how fast they circle in search of a ship that was lost.</summary>
+    private static readonly Vector2 SearchWidth = new(0.7f, 0.3f);
+    private const float SearchesPerSecond = 0.45f;
+
     private SceneObject? _ship;
+    private float _searching;
 
     /// <summary>The side whose ship they follow.</summary>
     public PlayerInit? playerInitIns { get; internal set; }
@@ -19,7 +24,12 @@ public sealed class WingmanMove : Behaviour
 
     protected override void OnLateUpdate()
     {
-        if (_ship.Alive()) Chase(Object, _ship.Position - new Vector2(0, offset), wingmanSpeed * BattleClock.Player.Delta);
+        if (!_ship.Alive()) return;
+        var goal = _ship.Position - new Vector2(0, offset);
+        _searching = playerInitIns?.aircraft is { IsShown: false } ? _searching + BattleClock.Player.Delta : 0;
+        var turn = _searching * SearchesPerSecond * MathF.Tau;
+        if (_searching > 0) goal += new Vector2(MathF.Sin(turn), MathF.Sin(turn * 2)) * SearchWidth;
+        Chase(Object, goal, wingmanSpeed * BattleClock.Player.Delta);
     }
 
     /// <summary>Follows the side's present ship from now on.</summary>

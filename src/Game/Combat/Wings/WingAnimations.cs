@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Shows a wing as it looks at its rank; from X on all look alike.</summary>
-public sealed class WingAnimations : Behaviour
+public sealed class WingAnimations : LivingPart
 {
     public void PlayAnimations(int type, int rank)
     {
