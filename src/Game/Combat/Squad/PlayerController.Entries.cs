@@ -46,8 +46,13 @@ public sealed partial class PlayerController
         var ship = _side.aircraft!;
         if (isChangeSquad && _lastSquadPos is { } place)
         {
-            if (!_side.IsTeammate) SoundManager.SoundEquid();
             Put(ship, place);
+            ship.spr?.Flash();
+            if (!_side.IsTeammate)
+            {
+                SoundManager.SoundEquid();
+                Pool_EffectStartLevel();
+            }
             Release(ship);
             StartPlayLevel();
         }
@@ -165,6 +170,7 @@ public sealed partial class PlayerController
         Sound.PlayAhead("PlayerHit");
         Pool_EffectPlayerDieOneLife();
         ShakeCamera.Small();
+        ship.Object.GetInChildren<ShipLook>()?.Stagger();
         _side.leftWingman?.Revenge();
         _side.rightWingman?.Revenge();
         Shield(ship, shieldSeconds, showsShield);
