@@ -119,6 +119,11 @@ public partial class EnemyAction2017 : EnemyData
         else _habits?.SendOut(this);
     }
 
+    /// <summary>Its burst flies on the way that it flew.</summary>
+    public override void Pool_EffectDie() =>
+        Fu.SpawnExplosion(dieExplosion.OrNull() ?? EffectList.Instance?.EnemyDie, Object.Position, Rng.Looks.Range(0f, 360f))
+            ?.Get<KillBurst>()?.Carry(Body?.Flight ?? default, Get<CircleShape>()?.Radius ?? 0);
+
     public override void RestartAnimator()
     {
         if (!syncAnimation) return;

@@ -22,6 +22,9 @@ public sealed class EnemyBody : Behaviour
     /// <summary>When the rigs' animation "attack" lets go.</summary>
     private const float SecondsToRelease = 0.5f;
 
+    /// <summary>Units a second that the enemy flies.</summary>
+    public Vector2 Flight => _life.Flight;
+
     private Part[] _flashing = [];
     private Rig? _rig;
     private Life _life;
@@ -34,7 +37,7 @@ public sealed class EnemyBody : Behaviour
 
     protected override void OnEnable()
     {
-        _life = new Life { Phase = Rng.Looks.Range(0f, 1f), LastX = Object.Parent?.Position.X ?? 0, Swell = 1 };
+        _life = new Life { Phase = Rng.Looks.Range(0f, 1f), Last = Object.Parent?.Position ?? default, Swell = 1 };
         Wear(Colour.White);
         // A swarm that beats its wings in step looks like one thing.
         if (_rig == null) return;
@@ -47,9 +50,9 @@ public sealed class EnemyBody : Behaviour
         var seconds = Time.Delta;
         if (seconds <= 0) return;
         _life.Phase += seconds * BreathsPerSecond;
-        var x = Object.Parent?.Position.X ?? 0;
-        var lean = Math.Clamp((x - _life.LastX) / seconds * Lean, -25, 25);
-        _life.LastX = x;
+        var place = Object.Parent?.Position ?? default;
+        (_life.Flight, _life.Last) = ((place - _life.Last) / seconds, place);
+        var lean = Math.Clamp(_life.Flight.X * Lean, -25, 25);
         _life.Lean += (lean - _life.Lean) * MathF.Min(1, seconds * 8);
         _life.Spin += Spin * seconds;
         _life.Flinch -= _life.Flinch * MathF.Min(1, seconds * FlinchBack);
@@ -120,8 +123,8 @@ public sealed class EnemyBody : Behaviour
 
     private struct Life
     {
-        public float Phase, LastX, Lean, Spin, Swell, SwellTo, SwellLeft;
-        public Vector2 Flinch;
+        public float Phase, Lean, Spin, Swell, SwellTo, SwellLeft;
+        public Vector2 Flinch, Last, Flight;
         public double NextFlash;
     }
 }
