@@ -36,6 +36,14 @@ public class TabBehaviour : Behaviour, ITab
     {
         foreach (var thing in lsObjs) thing.Active = target is TabBehaviour other && other.lsObjs.Contains(thing);
         target.Enable();
+        if (target is TabBehaviour next) TurnTo(next);
         return target;
+    }
+
+    private void TurnTo(TabBehaviour next)
+    {
+        var side = next.Object.Parent == Object.Parent && next.Object.IndexInParent < Object.IndexInParent ? -1 : 1;
+        foreach (var thing in next.lsObjs)
+            if (!lsObjs.Contains(thing)) PageTurn.Play(thing, side);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class TabNavigator : Behaviour
     public const string ShopPage = "TabShopNavigator", ChestPage = "TabLootCenter", ClanPage = "PopupTeamGeneral";
     public const string LeaderboardPage = "PopupLeaderboard", EventPage = "Popup_Event_Home_2022", ChatScreen = "PopupChatWorld";
 
-    private const float Raised = 18;
+    private const float Raised = 18, SecondsToTurn = 0.2f;
     private const float SecondsToLeaderboardDots = 1.5f;
 
     /// <summary>Where the buttons stand while one of them is chosen and wide.</summary>
@@ -28,6 +28,7 @@ public sealed partial class TabNavigator : Behaviour
     private static readonly List<IShopNews> ShopNews = Classes.MakeAllBelow<IShopNews>();
 
     private readonly Dictionary<string, ITabNavigator> _pages = [];
+    private readonly List<Tween> _slides = [];
     private bool _shopHasNews;
 
     public TabNavigatorType NavigatorType { get; private set; } = TabNavigatorType.Home;
@@ -129,7 +130,18 @@ public sealed partial class TabNavigator : Behaviour
 
     public void SetTabButtonsPos(int[] pos)
     {
-        for (var i = 0; i < pos.Length; i++) tabButtons[i].LocalPosition = tabButtons[i].LocalPosition with { X = pos[i] };
+        for (var i = 0; i < pos.Length; i++)
+        {
+            // The button is there at once, for the next finger; what is seen of it follows.
+            var way = new Vector2(tabButtons[i].LocalPosition.X - pos[i], 0);
+            tabButtons[i].LocalPosition -= way;
+            foreach (var part in tabButtons[i].Children)
+            {
+                var rest = part.LocalPosition;
+                part.LocalPosition += way;
+                if (part.Name != "icon") Slide(part, rest, Ease.OutCubic);
+            }
+        }
     }
 
     public void SetTabIconSelect(int index)
@@ -137,7 +149,7 @@ public sealed partial class TabNavigator : Behaviour
         for (var i = 0; i < selectIcons.Length; i++)
         {
             selectIcons[i].Active = tabButtons[i].Need<Button>().Selected = i == index;
-            tabButtons[i].Child("icon")!.LocalPosition = new Vector2(0, i == index ? Raised : 0);
+            Slide(tabButtons[i].Child("icon")!, new Vector2(0, i == index ? Raised : 0), i == index ? Ease.OutBack : Ease.OutCubic);
         }
     }
 
@@ -222,16 +234,33 @@ public sealed partial class TabNavigator : Behaviour
     private void Turn(TabNavigatorType tab, ITabNavigator page)
     {
         using var held = PopupStageManager.Lock();
-        var old = currentTab;
+        var (old, side) = (currentTab, tab > NavigatorType ? 1 : -1);
         (NavigatorType, currentTab) = (tab, page);
         ShowChosen();
         ShowChatOn(tab);
         old.DeActive();
         page.Active();
+        ComeIn(page, side);
     }
+
+    // The boards come as a popup does, and home lies behind its own bar.
+    private void ComeIn(ITabNavigator page, int side)
+    {
+        if (page == (ITabNavigator)popupHome)
+        {
+            foreach (var part in popupHome.Object.Children)
+                if (part != Object) PageTurn.Play(part, side);
+        }
+        else if (page is Behaviour shown && page != _pages.GetValueOrDefault(LeaderboardPage)) PageTurn.Play(shown.Object, side);
+    }
+
+    private void Slide(SceneObject part, Vector2 place, Ease ease) =>
+        _slides.Add(part.MoveLocalTo(place, SecondsToTurn).Ease(ease).Real());
 
     private void ShowChosen()
     {
+        foreach (var slide in _slides) slide.Complete();
+        _slides.Clear();
         // Boards and events share the last place.
         var chosen = Math.Min((int)NavigatorType, Places.Length - 1);
         SetTabButtonsPos(Places[chosen]);
