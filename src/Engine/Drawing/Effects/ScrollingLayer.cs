@@ -13,6 +13,9 @@ public sealed class ScrollingLayer : Drawable, ITinted
     /// <summary>Units a second; what is nearer runs faster.</summary>
     public float Speed = 1;
 
+    /// <summary>How far to each side it may be moved without baring an edge.</summary>
+    public float Room;
+
     /// <summary>A wide window shows it at its sides too: for the furthest layer.</summary>
     public bool FillsWindow;
 
@@ -25,6 +28,8 @@ public sealed class ScrollingLayer : Drawable, ITinted
     private const float Margin = 0.5f;
 
     private double _way;
+
+    private float Width => View.Width + Margin + 2 * Room;
 
     public ScrollingLayer() => SortingLayer = SortingLayer.Background;
 
@@ -39,7 +44,7 @@ public sealed class ScrollingLayer : Drawable, ITinted
     public float Aside { get; set; }
 
     /// <summary>The way after which it looks the same again.</summary>
-    public float Length => Sprites.Find(Name).Size.Y * (View.Width + Margin) / Sprites.Find(Name).Size.X * (Other.Length > 0 ? 2 : 1);
+    public float Length => Sprites.Find(Name).Size.Y * Width / Sprites.Find(Name).Size.X * (Other.Length > 0 ? 2 : 1);
 
     internal override Vector2 PlaceOfPicture => Object.Position - new Vector2(Aside, (float)_way);
 
@@ -48,7 +53,7 @@ public sealed class ScrollingLayer : Drawable, ITinted
     protected internal override void Draw(DrawList list)
     {
         var sprite = Sprites.Find(Name);
-        var (width, pixel) = (View.Width + Margin, (View.Width + Margin) / sprite.Size.X);
+        var (width, pixel) = (Width, Width / sprite.Size.X);
         if (Other.Length > 0)
         {
             DrawInTurns(list, sprite, width, pixel);
