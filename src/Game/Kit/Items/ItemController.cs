@@ -28,6 +28,12 @@ public sealed class ItemController : Behaviour
     /// <summary>How large a coin is from afar. It stays gold: merely darkened it would be brown.</summary>
     private const float FarCoin = 0.66f;
 
+    /// <summary>It pops up, and then rocks and breathes, or it would lie about like a stone.</summary>
+    private const float SecondsToPop = 0.24f, RocksPerSecond = 0.55f, Rock = 9, Breath = 0.06f;
+
+    /// <summary>So near the ship it shrinks: it is drawn in, not put away.</summary>
+    private const float Mouth = 0.6f, LeastInMouth = 0.45f;
+
     private static readonly Colour QuietTint = new(0.56f, 0.56f, 0.64f, 0.85f), QuietGold = new(0.86f, 0.84f, 0.8f, 0.9f);
 
     private (Sprite Sprite, Colour Own, Vector2 Size)[] _pictures = [];
@@ -53,9 +59,12 @@ public sealed class ItemController : Behaviour
     private bool IsFind => name is powerupName.gem or powerupName.coin or (>= powerupName.cardAircraft and <= powerupName.itemEvents)
         or powerupName.engineItem or powerupName.itemGiftSock or powerupName.itemEventWeekly or >= powerupName.zeziRuvuzedCard;
 
+    protected override void MakeRoom() =>
+        _pictures = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => (sprite, sprite.Tint, sprite.Size))];
+
     protected override void OnWake()
     {
-        if (IsFind) _pictures = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => (sprite, sprite.Tint, sprite.Size))];
+        if (_pictures.Length == 0) MakeRoom();
     }
 
     protected override void OnEnable()
@@ -84,6 +93,7 @@ public sealed class ItemController : Behaviour
         if (goToPlayer) FlyTo(_life.Puller!.Position, PullGrowth, seconds);
         else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, PullGrowthAtEnd, seconds);
         else Fall(seconds);
+        _life.Seconds += seconds;
         Shine();
     }
 
@@ -155,14 +165,30 @@ public sealed class ItemController : Behaviour
 
     private void Shine()
     {
-        if (_pictures.Length == 0) return;
-        var away = BattleTargets.Player is { } ship ? Vector2.Distance(ship.Position, Object.Position) : Quiet;
-        var shine = Math.Clamp((Quiet - away) / (Quiet - Bright), 0, 1);
-        if (shine == _life.Shine) return;
-        _life.Shine = shine;
+        var (shine, size) = (IsFind ? Nearness() : 1, Live());
+        if (shine == _life.Shine && size == _life.Size) return;
+        (_life.Shine, _life.Size) = (shine, size);
         var isCoin = name == powerupName.coin;
-        var (tint, size) = (Colour.Between(isCoin ? QuietGold : QuietTint, Colour.White, shine), isCoin ? Maths.Lerp(FarCoin, 1, shine) : 1);
+        var tint = Colour.Between(isCoin ? QuietGold : QuietTint, Colour.White, shine);
+        if (isCoin) size *= Maths.Lerp(FarCoin, 1, shine);
         foreach (var (sprite, own, full) in _pictures) (sprite.Tint, sprite.Size) = (own * tint, full * size);
+    }
+
+    private float Nearness()
+    {
+        var away = BattleTargets.Player is { } ship ? Vector2.Distance(ship.Position, Object.Position) : Quiet;
+        return Math.Clamp((Quiet - away) / (Quiet - Bright), 0, 1);
+    }
+
+    /// <summary>How large it looks in this moment. Only its pictures change: where it can be taken stays.</summary>
+    private float Live()
+    {
+        var size = goToPlayer ? Math.Clamp(Vector2.Distance(_life.Puller!.Position, Object.Position) / Mouth, LeastInMouth, 1) : 1;
+        if (name == powerupName.coin) return size;
+        var turn = _life.Seconds * RocksPerSecond * MathF.Tau;
+        Object.LocalRotation = Rock * MathF.Sin(turn);
+        size *= 1 + Breath * MathF.Sin(2 * turn);
+        return _life.Seconds is > 0 and < SecondsToPop ? size * Maths.Lerp(0.3f, 1, Ease.OutBack.At(_life.Seconds / SecondsToPop)) : size;
     }
 
     /// <summary>Moves inwards until nothing of another kind lies where it does.</summary>
@@ -190,7 +216,7 @@ public sealed class ItemController : Behaviour
     {
         public SceneObject? Puller;
         public Vector2 Speed;
-        public float PullSpeed, Shine;
+        public float PullSpeed, Shine, Size, Seconds;
         public float Age;
         public int Kicks;
         public bool IsCalled;
