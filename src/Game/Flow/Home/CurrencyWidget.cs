@@ -77,7 +77,11 @@ public abstract class CurrencyWidget : Behaviour
         // What was being counted is counted: a payment must not make the label rise.
         _count?.Kill();
         (Amount.Number, _shown) = (useTween ? _shown : total, total);
-        if (useTween) Count(total, MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount));
+        if (!useTween) return;
+        var seconds = MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount);
+        var sign = !enable && difference > 0 ? Object.Child("icon")?.Get<Picture>() : null;
+        if (sign != null) Object.GetOrAdd<GainFlight>().Begin(sign, difference);
+        Count(total, sign != null ? MathF.Max(seconds, GainFlight.SecondsOfFlight) : seconds);
     }
 
     private void OnChanged()
