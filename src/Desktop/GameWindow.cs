@@ -11,6 +11,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Nothing but a sleep of the machine lasts longer between two pictures.</summary>
     private const int SecondsOfSleep = 20;
 
+    /// <summary>Whoever has looked away for a minute no longer sees each step, and so many together cost a machine far less.</summary>
+    private const int SecondsUntilRest = 60, StepsAtRest = 4;
+
     private readonly DrawList _list = new();
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
@@ -20,7 +23,7 @@ public sealed class GameWindow : IDisposable
     private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
     private bool _isShown;
-    private double _nextLookAtDisplay;
+    private double _nextLookAtDisplay, _lastAttended;
     private DateTime _lastLook = WallClock.UtcNow;
 
     private GameWindow(WindowOptions options, nuint? window = null) => (_options, _keyGrab) = (options, KeyGrab.Watch(window));
@@ -47,6 +50,10 @@ public sealed class GameWindow : IDisposable
     private static (bool IsClosed, Scene? Scene) Shown => (LoadingSceneManager.IsClosed, Scenes.Current);
 
     public long BytesOfPictures => _painter.BytesOfPictures;
+
+    /// <summary>Nobody looks, and no other player waits for who looks away.</summary>
+    private bool Rests =>
+        (Raylib.IsWindowMinimized() || Raylib.GetTime() - _lastAttended > SecondsUntilRest) && MainScene.Instance is not { Rules.IsOnline: true };
 
     /// <summary>Answers the program's exit code.</summary>
     public int Run()
@@ -83,6 +90,7 @@ public sealed class GameWindow : IDisposable
                 break;
             }
             if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
+            if (Rests) Sleep();
         }
         var holds = proof.Holds();
         World.Quit();
@@ -154,8 +162,16 @@ public sealed class GameWindow : IDisposable
     // Showing a picture would wait for the display, where that makes anybody wait, and ask for events.
     private void AwaitNextStep()
     {
-        Raylib.WaitTime(_pace.SecondsToStep);
+        if (!Rests) Raylib.WaitTime(_pace.SecondsToStep);
         Raylib.PollInputEvents();
+    }
+
+    // The window library works through the last twentieth of each wait, to be on time.
+    private static void Sleep()
+    {
+#pragma warning disable RS0030 // Here the game itself stands still.
+        Thread.Sleep(TimeSpan.FromSeconds(StepsAtRest * Time.StepSeconds));
+#pragma warning restore RS0030
     }
 
     /// <summary>False when none was due: the picture is still the same.</summary>
@@ -221,6 +237,7 @@ public sealed class GameWindow : IDisposable
         var hasFocus = !HasSlept() && Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized() && _keyGrab?.Lasts != true;
         // Some desktops open a window without giving it the focus: it starts all the same, not as a still picture.
         _hasEverHadFocus |= hasFocus;
+        if (hasFocus || !_hasEverHadFocus) _lastAttended = Raylib.GetTime();
         if (!_hasEverHadFocus) return;
 
         if (hasFocus != _hasFocus) World.TellPaused(!hasFocus);
