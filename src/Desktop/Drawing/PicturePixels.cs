@@ -31,6 +31,7 @@ internal sealed unsafe class PicturePixels
         var pixels = NativeMemory.AllocZeroed((nuint)Enumerable.Range(0, levels).Sum(level => InfoOf(width, height, level).BytesSize64));
         // What a missing or damaged file does not say stays empty.
         if (!Fill((nint)pixels, width * 4, page)) Log.Warn($"The picture \"{page.Name}\" cannot be read");
+        using (var whole = new SKPixmap(InfoOf(width, height, 0), (nint)pixels)) page.IsOpaque = whole.ComputeIsOpaque();
         AddSmaller((nint)pixels, width, height, levels);
         return new Image { Data = pixels, Width = width, Height = height, Mipmaps = levels, Format = PixelFormat.UncompressedR8G8B8A8 };
     }

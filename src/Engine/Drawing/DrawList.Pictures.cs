@@ -117,6 +117,7 @@ public sealed partial class DrawList
     {
         if (paint.Tint.A <= 0 || IsOutside(a, b, c, d)) return;
         var tint = sprite.IsMissing ? paint.Tint * Missing : paint.Tint;
+        if (sprite.Page is { IsOpaque: true } && tint.A * _alpha >= 1 && paint.Blend != Blend.Add && Covers(a, b, c, d)) HideAllBelow();
         Join(sprite.Page?.Use(), isGlyph: false);
         if (sprite.Page is { } page) (uvA, uvB, uvC, uvD) = (page.OnSheet(uvA), page.OnSheet(uvB), page.OnSheet(uvC), page.OnSheet(uvD));
         Add(a, b, c, d, uvA, uvB, uvC, uvD, Faded(tint), paint.Effect | (sprite.Page == null ? PlainKind : 0));

@@ -38,8 +38,8 @@ public sealed partial class DrawList
     internal void Draw(Drawable thing, float alpha, Area? clip)
     {
         if (alpha <= 0) return;
-        var (outerAlpha, outerClip) = (_alpha, _clip);
-        _alpha = alpha;
+        var (outerAlpha, outerClip, outerThing) = (_alpha, _clip, _thing);
+        (_alpha, _thing) = (alpha, thing);
         SetClip(clip);
         var first = _vertexCount;
         try
@@ -49,13 +49,14 @@ public sealed partial class DrawList
         catch (Exception e) { World.Report(thing, e); }
         // What a canvas draws is remembered one by one.
         if (KnowsWays && thing is not Canvas) Remember(thing, first);
-        _alpha = outerAlpha;
+        (_alpha, _thing) = (outerAlpha, outerThing);
         SetClip(outerClip);
     }
 
     public void Clear()
     {
         (_vertexCount, _batchCount) = (0, 0);
+        (_coverBefore, _cover) = (_cover, null);
         _alpha = 1;
         SetClip(null);
     }

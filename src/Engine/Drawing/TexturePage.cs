@@ -18,6 +18,9 @@ public sealed partial class TexturePage(string name, int width, int height, stri
     /// <summary>Empty all around, so that it may lie beside others on a sheet.</summary>
     public bool HasBorder { get; init; }
 
+    /// <summary>Nothing shines through it. Known to whoever has read its pixels.</summary>
+    public bool IsOpaque { get; set; }
+
     /// <summary>A small number of its own, for tables.</summary>
     public int Number { get; } = Interlocked.Increment(ref _count) - 1;
 

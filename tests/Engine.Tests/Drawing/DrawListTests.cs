@@ -65,6 +65,40 @@ public sealed class DrawListTests : WorldTest
         Assert.Equal([true, false], _list.Batches.ToArray().Select(batch => batch.FillsWindow));
     }
 
+    [Theory]
+    [InlineData(1, 9, false, false)]
+    [InlineData(0.9, 9, false, true)] // on its way in
+    [InlineData(1, 8.9, false, true)]
+    [InlineData(1, 9, true, true)]
+    public void A_page_hides_all_below_but_a_sky_that_goes_on_beside_it(float alpha, float width, bool shinesThrough, bool showsHome)
+    {
+        Add("page", new TexturePage("page", 100, 100) { IsOpaque = !shinesThrough });
+        var sky = new SceneObject("sky").Add<ScrollingLayer>();
+        (sky.Name, sky.FillsWindow) = ("ship", true);
+        Show("button");
+        Show("page", set: s => (s.Order, s.Size, s.Tint) = (1, new Vector2(width, 16), Colour.White.WithAlpha(alpha)));
+        Show("shot", set: s => s.Order = 2);
+
+        _list.Build();
+
+        string[] all = showsHome ? ["battle", "menu", "page", "battle"] : ["battle", "page", "battle"];
+        Assert.Equal(all, _list.Batches.ToArray().Select(batch => batch.Picture!.Name));
+    }
+
+    [Fact]
+    public void Between_two_steps_a_page_hides_what_is_below_once_it_rests()
+    {
+        Add("page", new TexturePage("page", 100, 100) { IsOpaque = true });
+        Show("button");
+        Show("page", set: s => (s.Order, s.Size) = (1, new Vector2(9, 16)));
+        _list.KnowsWays = true;
+
+        _list.Build();
+        Assert.Equal(2, _list.Batches.Length);
+        _list.Build();
+        Assert.Equal(1, _list.Batches.Length);
+    }
+
     [Fact]
     public void Pictures_on_one_sheet_are_drawn_from_there_in_one_call()
     {
