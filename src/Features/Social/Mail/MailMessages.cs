@@ -5,6 +5,9 @@ public static class MailPrizes
 {
     private static readonly PerRun<Batch?> _batch = new(() => null);
 
+    /// <summary>Of letters that are claimed at once, some have no answer yet.</summary>
+    public static bool AreAwaited => _batch.Value != null;
+
     public static string? FindWhyMailWithId(string? id) => Find(id)?.why;
 
     /// <summary>The server has agreed.</summary>
@@ -22,9 +25,9 @@ public static class MailPrizes
     {
         var mails = DataJsonMail.Stored.listQuorvelMail.FindAll(IsClaimable);
         (_batch.Value ??= new([], [])).Asked.UnionWith(mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM).Select(mail => mail.id));
-        foreach (var mail in mails)
-            if (mail.action == QuorvelMail.ACTION_CLAIM) SCClaimMail.Ask(mail.id);
-            else _ = SetReceivedQuorvelMailWithId(mail.id);
+        // In one write, or each would wait for the disk.
+        Prefs.Together(() => mails.FindAll(mail => mail.action == QuorvelMail.ACTION_CLAIM).ForEach(mail => SCClaimMail.Ask(mail.id)));
+        foreach (var mail in mails.Where(mail => mail.action != QuorvelMail.ACTION_CLAIM)) _ = SetReceivedQuorvelMailWithId(mail.id);
         Answered(null);
     }
 
