@@ -10,7 +10,6 @@ namespace Quorvel.Game.Bosses;
 public sealed partial class BossProof(string kind, int level, Difficulty road, string? ownLevel = null)
 {
     private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
-    private const int LevelsToHard = 14, LevelsToHell = 35;
 
     /// <summary>Where players don't meet the boss, nobody has weighed him: there a fight may be so much shorter or longer.</summary>
     private const int SecondsOfLatitude = 15;
@@ -137,7 +136,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         Rng.Play.Seed((ulong)seed);
         Flight.Choose(Flight.OnMap(level) with { Road = road.Name });
         if (IsFeast) Flight.Choose(Flight.In(TypeEvent.Thanksgiving) with { Difficulty = DifficultModeEnum.Normal });
-        GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0)));
+        GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, FightFigures.FairStage(level, road)));
         var name = ownLevel ?? $"Level{level}";
         var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");
         var stage = BattleStage.Open(() => Levels.Build(name, text, road), withPilot: true)!;

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Kit;
 /// <summary>How a world's levels play on one road, its ruler's left out: the mean of several flights of each.</summary>
 public sealed record FightFigures(int World, string Road, int Flights, int Lost, double Hulls, double InView, double Thin, double Silence, string SilentLevel)
 {
-    /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
+    /// <summary>The first worlds' Hard is fair for somebody so many levels further, and their Hell for somebody so many.</summary>
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
@@ -55,7 +55,9 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     }
 
     /// <summary>The level of the normal road whose squad is a match for this one.</summary>
-    internal static int FairStage(int level, Difficulty road) => level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0);
+    internal static int FairStage(int level, Difficulty road) => road == Difficulty.Normal ? level
+        : level + (int)Deserializer.BuiltInFormulas.Parse($"lead(n, {(road == Difficulty.Hell ? LevelsToHell : LevelsToHard)})")
+            .At(new FormulaArgs(GameContext.WorldOf(level), 0, 0));
 
     /// <summary>A row of the table, with what is known of the world's waves without flying them.</summary>
     public string With(CampaignFigures waves)
