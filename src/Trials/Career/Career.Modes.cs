@@ -16,7 +16,8 @@ public sealed partial class Career
     public List<string> GivenUp { get; } = [];
 
     /// <summary>
-    /// A trial for the ship and one for the drones, an assault and an endless run, each as hard as it is open. Then what their quests and their shop have.
+    /// A trial for the ship and one for the drones, an assault and all endless runs that pay, each as hard as it is open. Then what their quests and their
+    /// shop have.
     /// </summary>
     public void FlySideModes()
     {
@@ -24,7 +25,7 @@ public sealed partial class Career
         FlyTrial(Type_Mode_Extra.Aircraft);
         FlyTrial(Type_Mode_Extra.Drone);
         FlyAssault();
-        FlyEndless();
+        for (var runs = Math.Max(1, WexoCacheGame.GetTimeCollectEndless()); runs > 0; runs--) FlyEndless();
         ClaimEndlessQuests();
         SpendTrialCoins();
     }

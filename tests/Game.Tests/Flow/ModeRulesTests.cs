@@ -350,12 +350,12 @@ public class ModeRulesTests : LevelTest
     [InlineData(40, 68, 35)]
     [InlineData(150, 224, 75)]
     [InlineData(301, 420, 100)]
-    public void As_far_as_squads_of_a_stage_come_an_endless_run_pays_for_some_levels_of_their_ship(int level, int shipLevel, int waves)
+    public void As_far_as_squads_of_a_stage_come_a_days_endless_runs_pay_for_some_levels_of_their_ship(int level, int shipLevel, int waves)
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         PelloCacheGame.NumRemainEndless = 1;
 
-        var gold = Enumerable.Range(1, waves).Sum(EndlessRules.GoldOfWave);
+        var gold = WexoCacheGame.EndlessRunsWithGold * Enumerable.Range(1, waves).Sum(EndlessRules.GoldOfWave);
 
         Assert.InRange(gold / HangarShelf.Ships.PriceOfLevel(shipLevel).Amount, 5, 15);
     }

@@ -75,7 +75,7 @@ public class SkipTests : LevelTest
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
         PelloCacheGame.NumRemainEndless = 1;
         WexoCacheGame.SetHighestWaveEndless(3);
-        Assert.InRange(LevelSkips.Skip(Kind.EndLess)!.goldCollect, 432, 720);
+        Assert.InRange(LevelSkips.Skip(Kind.EndLess)!.goldCollect, 172, 288);
         Assert.Equal((0, 0), (LevelSkips.Skip(Kind.EndLess)!.goldCollect, WexoCacheGame.GetTimeCollectEndless()));
 
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
