@@ -21,7 +21,7 @@ public sealed class AnniversaryRules : PassRules
         {
             // It goes on from what he has claimed on other servers. Where he was there today, that day counts already.
             var claimed = (int)(message[Row.member].NumberAt(nameof(Anniversary4thClient.loginDayRewarded)) ?? 0);
-            if (Server.Get<BroughtAlong>().DayOf(entry.Player, Belongings.Seen) != today) claimed++;
+            if (Server.Get<BelongingsBook>().DayOf(entry.Player, Belongings.Seen) != today) claimed++;
             (days.last, days.logins, days.isFresh) = (today, Math.Min(Math.Max(days.logins + 1, claimed), Anniversary4th.LoginDays), true);
         }
         entry.Keep(days);

@@ -39,8 +39,8 @@ public abstract class PassRules : RowRules
     internal void Settle(long player, EventRun run)
     {
         var entry = new EventEntry(Server, run, player);
-        Server.Get<BroughtAlong>().Join(player, Row.Name, entry.RunTold, entry.Record);
-        Send(entry, Settle(entry), $"{Row.Name} {run.Id}");
+        entry.TakeOver();
+        Send(entry, Settle(entry));
     }
 
     /// <summary>
@@ -69,31 +69,8 @@ public abstract class PassRules : RowRules
     {
         if (Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1", player, Row.Name) is not { } run) return;
         var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
-        var before = Kept();
-        OnPurchase(entry, key);
-        if (Kept() != before && Settle(entry) is { Owed.Count: > 0 } owed) Send(entry, owed);
-
-        string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player,
-            Row.Name, run);
+        if (OnPurchase(entry, key) && Settle(entry) is { Owed.Count: > 0 } owed) Send(entry, owed);
     }
-
-    /// <summary>His line may have died as the letter was written. Until his game hears of it, other servers pay the same.</summary>
-    internal void TellAgain(long player, EventRun run, long mail)
-    {
-        if (mail != NoMail && Server.Get<MailBox>().OwedBy(player, [mail]) != null) Tell(new EventEntry(Server, run, player), isInLetter: true);
-    }
-
-    /// <summary>The letter is claimed, and never owed again.</summary>
-    internal void OnClaimed(long player, long run)
-    {
-        var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
-        Tell(entry, isInLetter: false);
-    }
-
-    /// <summary>The player's game hears what no other server pays from now on.</summary>
-    /// <param name="isInLetter">Until that is claimed, this one pays it again if its store comes back from a backup.</param>
-    protected virtual void Tell(EventEntry entry, bool isInLetter) =>
-        Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record, isInLetter);
 
     /// <summary>Marks them as claimed.</summary>
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
@@ -133,15 +110,14 @@ public abstract class PassRules : RowRules
 
         // A clock can be set back into the season, and the game's own copy knows nothing of the mail.
         entry.Overrule();
-        Tell(entry, isInLetter: true);
+        Server.Get<BelongingsBook>().TakeMailed(entry.Player, Row.Name, entry.RunTold, entry.Record);
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));
         return ([.. sums.Concat(boxes).Select(reward => (KeyValueItem)reward)], rewards.Count < unclaimed.Count);
     }
 
-    /// <param name="prize">What comes late has no name of its own: it may be one more.</param>
-    private void Send(EventEntry entry, (List<KeyValueItem> Owed, bool LosesSome) settled, string? prize = null)
+    private void Send(EventEntry entry, (List<KeyValueItem> Owed, bool LosesSome) settled)
     {
         var owed = settled.Owed;
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
@@ -151,7 +127,7 @@ public abstract class PassRules : RowRules
         var words = Server.Get<Words>();
         var message = words.For(entry.Player, ScriptTerms.server_mail_pass, ("event", Row.title));
         if (settled.LosesSome) message += " " + words.For(entry.Player, ScriptTerms.server_mail_pass_lost);
-        var mail = new QuorvelMail { message = message, items = owed, prize = prize };
+        var mail = new QuorvelMail { message = message, items = owed, prize = $"{Row.Name} {entry.Run.Id}" };
         Server.Get<MailBox>().Send(entry.Player, mail);
         Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
     }

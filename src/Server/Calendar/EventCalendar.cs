@@ -29,7 +29,17 @@ public sealed partial class EventCalendar : Feature
         CREATE TABLE event_start (name TEXT NOT NULL, player INTEGER NOT NULL, start INTEGER NOT NULL, PRIMARY KEY (name, player));
         CREATE TABLE event_player (player INTEGER PRIMARY KEY, level INTEGER NOT NULL, seen INTEGER NOT NULL)
         """, "CREATE TABLE event_mail (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, mail INTEGER NOT NULL, "
-        + "PRIMARY KEY (player, name, run, mail))");
+        + "PRIMARY KEY (player, name, run, mail))", $"""
+        INSERT OR IGNORE INTO belonging (player, mark, day)
+            SELECT player, '{Belongings.Began} ' || name, start FROM event_start WHERE player <> {Everybody};
+        WITH owned (event, list, topic) AS (VALUES ('upgrade', '$.bought', '{Belongings.Bought}'), ('upgrade', '$.claimed', '{Belongings.Festival}'),
+            ('climb_tower', '$.owned', '{Belongings.Bought}'), ('climb_tower', '$.claimed', '{Belongings.Tower}'),
+            ('surprise_login', '$.claimed', '{Belongings.Login}'))
+        INSERT INTO belonging (player, mark, day)
+            SELECT player, topic || ' ' || value, run / 50000 + 18262
+            FROM event_record JOIN owned ON name = event, json_each(CASE WHEN json_valid(state) THEN state ELSE '[]' END, list)
+            WHERE true ORDER BY run ON CONFLICT DO UPDATE SET day_before = day, day = excluded.day
+        """);
 
     /// <summary>The season that dresses home just now, as the game's setting has it: "key|start|end".</summary>
     internal string? HomeSeason =>
@@ -47,7 +57,7 @@ public sealed partial class EventCalendar : Feature
         if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seenHere)
         {
             // Who has played elsewhere was not away.
-            var seen = Math.Max(seenHere, Server.Get<BroughtAlong>().DayOf(player, Belongings.Seen) ?? 0);
+            var seen = Math.Max(seenHere, Server.Get<BelongingsBook>().DayOf(player, Belongings.Seen) ?? 0);
             foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days
                 && LevelOf(player) >= row.schedule.level && IsWithin(row, player, out _)))
                 if (StoredRun(row, player)?.IsOpen(Server.Now) != true) BeginToday(row, player);
@@ -58,17 +68,14 @@ public sealed partial class EventCalendar : Feature
             Store.Run("INSERT INTO event_player VALUES ($0, $1, $2)", player, LevelIn(state.RootElement), Today);
         }
 
-        foreach (var (name, run, mail) in Store.All("SELECT name, run, mail FROM event_mail WHERE player = $0",
-            row => (row.GetString(0), row.GetInt64(1), row.GetInt64(2)), player))
+        foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1",
+            row => (row.GetString(0), row.GetInt64(1)), player, PassRules.Waits))
             // It goes on if it had ended only on a wrong date.
             if (_rows.Find(row => row.Name == name) is { } row && EventRun.WithId(row, run) is var ended && ended.ClaimEnd <= Server.Now
-                && RulesOf(row) is PassRules pass)
-                Server.Guard($"The pass of player {player}", () =>
-                {
-                    if (mail == PassRules.Waits) pass.Settle(player, ended);
-                    else pass.TellAgain(player, ended, mail);
-                });
+                && RulesOf(row) is PassRules pass) Server.Guard($"The pass of player {player}", () => pass.Settle(player, ended));
 
+        foreach (var row in _rows.Where(row => OwnRecords.Known.ContainsKey(row.Name)))
+            Server.Guard($"The event {row.Name}", () => EntryOf(row, player)?.TakeOver());
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());
         TellAll(session);
@@ -162,13 +169,6 @@ public sealed partial class EventCalendar : Feature
             if (EntryOf(row, player) is { } entry) rules.OnGift(entry, (ItemTypeEnum)item, amount);
     }
 
-    internal void OnLetterClaimed(long player, long? mail)
-    {
-        foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1", row => (row.GetString(0), row.GetInt64(1)),
-            player, mail))
-            if (_rows.Find(row => row.Name == name) is { } ended) (RulesOf(ended) as PassRules)?.OnClaimed(player, run);
-    }
-
     internal void OnLanguage(long player)
     {
         foreach (var rules in _rules.Values) rules.OnLanguage(player);
@@ -248,10 +248,11 @@ public sealed partial class EventCalendar : Feature
     /// <summary>Each player has it once: on another server it began with the first.</summary>
     private EventRun PersonalRun(EventRow row, long player)
     {
-        var (along, mark) = (Server.Get<BroughtAlong>(), $"{Belongings.Began} {row.Name}");
-        var run = StoredRun(row, player) ?? Begin(row, player, along.DayOf(player, mark) ?? Today);
-        along.Tell(player, mark, Period.Daily.RunAt(run.Start));
-        return run;
+        if (StoredRun(row, player) is { } begun) return begun;
+        var (book, mark) = (Server.Get<BelongingsBook>(), $"{Belongings.Began} {row.Name}");
+        if (book.DayOf(player, mark) is { } day) return Begin(row, player, day);
+        book.Write(player, mark, Today);
+        return BeginToday(row, player);
     }
 
     private EventRun BeginToday(EventRow row, long player) => Begin(row, player, Today);

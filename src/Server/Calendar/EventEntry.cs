@@ -62,6 +62,12 @@ public sealed class EventEntry
         Save();
     }
 
+    /// <summary>What he has bought and taken in this run on other servers, when he comes from there.</summary>
+    internal void TakeOver()
+    {
+        if (_server.Get<BelongingsBook>().Join(Player, Row.Name, RunTold, Record)) Save();
+    }
+
     /// <summary>What the rules keep for this player and run; no game sees it.</summary>
     public T State<T>() where T : class, new() =>
         Read<T>(Store.First($"SELECT state FROM event_record WHERE {Mine}", row => row.GetString(0), Player, Row.Name, Run.Id) ?? "{}") ?? new T();
@@ -74,7 +80,6 @@ public sealed class EventEntry
     {
         var message = (JsonObject)Row.constants.DeepClone();
         message[Row.member] = Record.DeepClone();
-        _server.Get<BroughtAlong>().Join(Player, Row.Name, RunTold, (JsonObject)message[Row.member]!);
         if (Row.definition != null) message[Row.definitionMember] = Row.definition.DeepClone();
 
         message[Row.member]!.Put(Row.sequence, _sequence);
@@ -147,6 +152,7 @@ public sealed class EventEntry
             """, Player, Row.Name, Run.Id);
         Store.Run("INSERT INTO event_record (player, name, run) VALUES ($0, $1, $2)", Player, Row.Name, Run.Id);
         Store.Run("INSERT OR IGNORE INTO event_run (name, start) VALUES ($0, $1)", Row.Name, Period.Daily.RunAt(Run.Start));
+        TakeOver();
     }
 
     private void Save()

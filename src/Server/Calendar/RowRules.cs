@@ -35,10 +35,8 @@ public abstract class RowRules
     {
     }
 
-    /// <summary>The player bought the offer of this key while the run was open.</summary>
-    public virtual void OnPurchase(EventEntry entry, string key)
-    {
-    }
+    /// <summary>The player bought the offer of this key while the run was open. False when it brings nothing here.</summary>
+    public virtual bool OnPurchase(EventEntry entry, string key) => false;
 
     /// <summary>A mail or a code has paid the player such items while the run was open.</summary>
     public virtual void OnGift(EventEntry entry, ItemTypeEnum item, int amount)

@@ -10,9 +10,6 @@ public sealed class WarPrizes : Feature
 {
     private const string Week = "week", Season = "season";
 
-    /// <summary>So many of each kind a player's game can name, should this store come back from a backup.</summary>
-    private const int MostHadKnown = 8;
-
     /// <summary>A week in which somebody fought a boss or won a level, and for which clan.</summary>
     private const string Served = """
         SELECT player, clan, max(week) FROM (
@@ -34,6 +31,17 @@ public sealed class WarPrizes : Feature
                 ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) }
                 : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR, message = ScriptTerms.server_claimed }),
         ];
+    }
+
+    /// <summary>Of what he had before this store came back from a backup, only the medals were lost with it.</summary>
+    public override void OnLogin(Session session)
+    {
+        foreach (var (kind, owed) in ((string[])[Week, Season]).SelectMany(kind => AllWaiting(kind, session.PlayerId).Select(owed => (kind, owed))))
+        {
+            if (!Server.Get<BelongingsBook>().HasHadHere(session.PlayerId, $"war {kind}", PeriodOf(kind), owed.Run)) continue;
+            Close(kind, session.PlayerId, owed);
+            if (kind == Week) Server.Get<Clans>().AddMedals(session.PlayerId, Read<WeekPrize>(owed.Prize).rankBattleReward.medal);
+        }
     }
 
     /// <summary>The season's reward that waits for a player.</summary>
@@ -126,19 +134,15 @@ public sealed class WarPrizes : Feature
         }
     }
 
-    private T? Find<T>(string kind, long player) where T : class => Waiting(kind, player) is { } next ? Read<T>(next.Prize) : null;
+    private T? Find<T>(string kind, long player) where T : class => AllWaiting(kind, player) is [var next, ..] ? Read<T>(next.Prize) : null;
 
     /// <summary>By the player's own hand: his game hears of it, should this store come back from a backup.</summary>
-    private string? Take(string kind, long player)
-    {
-        if (Claim(kind, player) is not { } taken) return null;
-        Server.Get<BroughtAlong>().TellHad(player, NameOf(kind, taken.Run), DayOf(kind, taken.Run));
-        return taken.Prize;
-    }
+    private string? Take(string kind, long player) =>
+        Claim(kind, player) is { } taken && Server.Get<BelongingsBook>().TakeHere(player, $"war {kind}", PeriodOf(kind), taken.Run) ? taken.Prize : null;
 
     private Owed? Claim(string kind, long player)
     {
-        if (Waiting(kind, player) is not { } next) return null;
+        if (AllWaiting(kind, player) is not [var next, ..]) return null;
         Close(kind, player, next);
         return next;
     }
@@ -146,22 +150,11 @@ public sealed class WarPrizes : Feature
     private void Close(string kind, long player, Owed prize) =>
         Store.Run("UPDATE war_prize SET claimed = $3 WHERE kind = $0 AND run = $1 AND player = $2", kind, prize.Run, player, Server.Milliseconds);
 
-    private Owed? Waiting(string kind, long player)
-    {
-        while (Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
-            row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player) is { } next)
-        {
-            if (Server.Get<BroughtAlong>().DayHad(player, NameOf(kind, next.Run)) != DayOf(kind, next.Run)) return next;
-            // Of what he had, only the medals were lost with the store.
-            Close(kind, player, next);
-            if (kind == Week) Server.Get<Clans>().AddMedals(player, Read<WeekPrize>(next.Prize).rankBattleReward.medal);
-        }
-        return null;
-    }
+    private List<Owed> AllWaiting(string kind, long player) =>
+        Store.All("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run",
+            row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player);
 
-    private static string NameOf(string kind, long run) => $"war {kind} {run % MostHadKnown}";
-
-    private static long DayOf(string kind, long run) => Period.Daily.RunAt((kind == Week ? Period.Weekly : WarTime.Seasons).StartOf(run));
+    private static Period PeriodOf(string kind) => kind == Week ? Period.Weekly : WarTime.Seasons;
 
     private static T Read<T>(string prize) => JsonSerializer.Deserialize<T>(prize, Wire.Options)!;
 

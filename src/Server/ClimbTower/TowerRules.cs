@@ -9,26 +9,20 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The tower beyond its record: who owns which lane, what he has claimed, his map, and his score on the board.</summary>
-public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
+public sealed class TowerRules() : LaneRules(Belongings.Tower)
 {
     private const string Keys = "climb_tower_";
     private const int Difficulties = ModeScreens.Difficulties, Floors = ClimbTowerLeaderBoard.Floors;
 
     private Settings Track => field ??= Row.settings?.Deserialize<Settings>(Wire.Options) ?? new();
 
-    protected override HashSet<string> Offers => field ??=
-        [.. Enumerable.Range(0, Difficulties).SelectMany(tab => Track.lanes.Select((_, lane) => KeyOf(tab, lane)))];
-
-    protected override HashSet<string> Prizes => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab =>
-        Track.lanes.SelectMany((_, lane) => Track.listScore.Select((_, group) => MarkOf(tab, lane, group))))];
-
     public override IEnumerable<Handler> Handlers() =>
         [On<CSClaimRewardAchievementClimb>(Events.CLIMB_ACHIEVEMENT_CLAIM, Claim), new RowHandler<MapAsked>(Events.MAP_CLIMB_TOWER_HOME_UPDATE, TakeMap)];
 
     public override void OnPush(EventEntry entry, JsonObject message)
     {
-        var kept = KeptOf(entry);
-        var tabs = Enumerable.Range(0, Difficulties).Select(tab => Track.lanes.Select((_, lane) => Stamped(kept, tab, lane)).ToArray()).ToArray();
+        var (bought, claimed) = (BoughtIn(entry), ClaimedIn(entry));
+        var tabs = Enumerable.Range(0, Difficulties).Select(tab => Track.lanes.Select((_, lane) => Stamped(bought, claimed, tab, lane)).ToArray()).ToArray();
         message["server"] = JsonSerializer.SerializeToNode(
             new ClimbTowerServer
             {
@@ -37,11 +31,7 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
             }, Wire.Options);
     }
 
-    public override void OnPurchase(EventEntry entry, string key)
-    {
-        var kept = entry.State<Kept>();
-        if (Offers.Contains(key) && kept.owned.Add(key)) entry.Keep(kept);
-    }
+    public override bool OnPurchase(EventEntry entry, string key) => key.StartsWith(Keys, StringComparison.Ordinal) && Buy(entry, key);
 
     public override void OnUpdate(EventEntry entry)
     {
@@ -51,17 +41,12 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var kept = KeptOf(entry);
-        List<RewardInfo> rewards =
-        [
-            .. from tab in Enumerable.Range(0, Difficulties)
-               from lane in Enumerable.Range(0, Track.lanes.Length)
-               from @group in Enumerable.Range(0, Track.listScore.Length)
-               where IsDue(entry, kept, tab, lane, @group)
-               select RewardOf(tab, lane, @group),
-        ];
-        entry.Keep(kept);
-        return rewards;
+        var bought = BoughtIn(entry);
+        return from tab in Enumerable.Range(0, Difficulties)
+            from lane in Enumerable.Range(0, Track.lanes.Length)
+            from @group in Enumerable.Range(0, Track.listScore.Length)
+            where IsReached(entry, bought, tab, lane, @group) && Claim(entry, MarkOf(tab, lane, @group), isMailed: true)
+            select RewardOf(tab, lane, @group);
     }
 
     private static string KeyOf(int tab, int lane) => $"{Keys}{tab}_{lane}";
@@ -70,11 +55,11 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
 
     private static long BestFloor(EventEntry entry, int tab) => Math.Min(Floors, entry.Record.NumberAt($"maxFloor[{tab}]") ?? 0);
 
-    private ItemShop Stamped(Kept kept, int tab, int lane) => new()
+    private ItemShop Stamped(HashSet<string> bought, HashSet<string> claimed, int tab, int lane) => new()
     {
         key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = (int)(Track.lanes[lane].value * Track.factors[tab]),
-        buyNum = kept.Owns(tab, lane) ? 0 : 1,
-        rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains(MarkOf(tab, lane, group)) ? "0" : "1"))],
+        buyNum = IsOpen(bought, tab, lane) ? 0 : 1,
+        rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, claimed.Contains(MarkOf(tab, lane, group)) ? "0" : "1"))],
     };
 
     private RewardInfo RewardOf(int tab, int lane, int group, string state = "")
@@ -85,10 +70,9 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
 
     private Answer Claim(EventEntry entry, CSClaimRewardAchievementClimb asked)
     {
-        var (kept, tab, lane, group) = (KeptOf(entry), asked.indexTab, asked.indexPack, asked.indexElement);
+        var (tab, lane, group) = (asked.indexTab, asked.indexPack, asked.indexElement);
         var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length
-            && IsDue(entry, kept, tab, lane, group);
-        if (isDue) entry.Keep(kept);
+            && IsReached(entry, BoughtIn(entry), tab, lane, group) && Claim(entry, MarkOf(tab, lane, group));
         return new SCClaimRewardAchievementClimb
         {
             status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group,
@@ -96,9 +80,10 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
         };
     }
 
-    /// <summary>Marks it as claimed.</summary>
-    private bool IsDue(EventEntry entry, Kept kept, int tab, int lane, int group) =>
-        BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add(MarkOf(tab, lane, group));
+    private bool IsReached(EventEntry entry, HashSet<string> bought, int tab, int lane, int group) =>
+        BestFloor(entry, tab) >= Track.listScore[group] && IsOpen(bought, tab, lane);
+
+    private static bool IsOpen(HashSet<string> bought, int tab, int lane) => lane == 0 || bought.Contains(KeyOf(tab, lane));
 
     private Answer? TakeMap(long player, MapAsked asked)
     {
@@ -119,14 +104,9 @@ public sealed class TowerRules() : LaneRules<TowerRules.Kept>(Belongings.Tower)
         public QuibCacheGame.ClientMapData? client { get; set; }
     }
 
-    public sealed class Kept : OwnedLanes
+    private sealed class Kept
     {
-        public HashSet<string> owned = [];
         public QuibCacheGame.ClientMapData? map;
-
-        internal override HashSet<string> Lanes => owned;
-
-        public bool Owns(int tab, int lane) => lane == 0 || owned.Contains(KeyOf(tab, lane));
     }
 
     /// <summary>The lanes of the first difficulty, and what each difficulty multiplies their amounts by.</summary>

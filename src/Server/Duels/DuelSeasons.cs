@@ -14,7 +14,7 @@ public sealed class DuelSeasons : Feature
         CREATE TABLE duel_season (player INTEGER NOT NULL, kind INTEGER NOT NULL, PRIMARY KEY (player, kind));
         CREATE TABLE duel_prize (player INTEGER NOT NULL, kind INTEGER NOT NULL, rewards TEXT NOT NULL);
         CREATE INDEX duel_prize_of ON duel_prize (player, kind)
-        """);
+        """, "ALTER TABLE duel_prize ADD season INTEGER NOT NULL DEFAULT 0");
 
     private DuelSettings Settings => Server.Get<Arena>().Settings;
     private Period Seasons => field ??= Period.Every(Settings.seasonDays, Settings.firstSeason);
@@ -33,6 +33,15 @@ public sealed class DuelSeasons : Feature
     ];
 
     public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, EndSeason)];
+
+    /// <summary>A store that came back from a backup owes him again what he has had.</summary>
+    public override void OnLogin(Session session)
+    {
+        var player = session.PlayerId;
+        foreach (var (kind, season) in SeasonsOwed(player))
+            if (Server.Get<BelongingsBook>().HasHadHere(player, $"duel {kind}", Seasons, season))
+                Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1 AND season = $2", player, kind, season);
+    }
 
     /// <summary>The best computer pilots come near the last chest by the end of a season, and all begin anew with it.</summary>
     internal PvP2vs2SeasonData TeamSeasonOf(ComputerPilot pilot)
@@ -63,8 +72,13 @@ public sealed class DuelSeasons : Feature
         [.. Store.All("SELECT rewards FROM duel_prize WHERE player = $0 AND kind = $1", row => row.GetString(0), player, kind)
             .SelectMany(text => JsonSerializer.Deserialize<RewardInfo[]>(text, Wire.Options)!)];
 
+    private List<(int Kind, long Season)> SeasonsOwed(long player) =>
+        Store.All("SELECT kind, season FROM duel_prize WHERE player = $0", row => (row.GetInt32(0), row.GetInt64(1)), player);
+
     private SCMessage Claim(long player, int kind, SCMessage answer)
     {
+        foreach (var owed in SeasonsOwed(player).Where(owed => owed.Kind == kind))
+            _ = Server.Get<BelongingsBook>().TakeHere(player, $"duel {kind}", Seasons, owed.Season);
         if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0)
             (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
         return answer;
@@ -119,7 +133,9 @@ public sealed class DuelSeasons : Feature
         {
             if (Account.Find(Store, player) is not { } account) continue;
             var prize = kind == MatchKind.Duel ? DuelPrizeOf(account) : TeamPrizeOf(account);
-            if (prize.Count > 0) Store.Run("INSERT INTO duel_prize VALUES ($0, $1, $2)", player, kind, JsonSerializer.Serialize(prize, Wire.Options));
+            if (prize.Count > 0)
+                Store.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, $3)", player, kind, JsonSerializer.Serialize(prize, Wire.Options),
+                    Seasons.RunAt(Server.Now) - 1);
             if (kind == MatchKind.Duel) continue;
             (account.Record.pvP2vs2SeasonData, account.Record.pvp2vs2PlayerLevel) = (new(), DuelStandings.TeamLevel(null));
             account.Save(Store);

@@ -29,11 +29,10 @@ public sealed class GiftCodes : Feature
             return new() { status = SCGiftcode.GIFTCODE_WAS_NOT_FOUND };
         }
         code = code.ToUpperInvariant();
-        var along = Server.Get<BroughtAlong>();
-        if (along.DayHad(player, code) != null || Store.Number("SELECT count(*) FROM gift_use WHERE code = $0", code) >= gift.mostUses
-            || Store.Run("INSERT OR IGNORE INTO gift_use VALUES ($0, $1)", code, player) == 0)
+        if (Store.Number("SELECT count(*) FROM gift_use WHERE code = $0", code) >= gift.mostUses
+            || Store.Run("INSERT OR IGNORE INTO gift_use VALUES ($0, $1)", code, player) == 0
+            || !Server.Get<BelongingsBook>().TakeHere(player, code))
             return new() { status = SCGiftcode.GIFTCODE_WAS_USED };
-        along.TellHad(player, code, Period.Daily.RunAt(Server.Now));
         List<GiftcodeItem> items = [.. gift.items.Take(SCGiftcode.MostItems)
             .Select(reward => new GiftcodeItem { id = (int)(ItemTypeEnum)reward, item = reward.dt, value = reward.ra })];
         foreach (var item in items) Server.Get<EventCalendar>().OnGift(player, item.id, item.value);

@@ -12,6 +12,9 @@ public sealed partial class NewbieBoard : Feature
     public override Tables Tables => new("newbie", """
         CREATE TABLE newbie (player INTEGER PRIMARY KEY, last_day INTEGER NOT NULL, rank INTEGER, claimed INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX newbie_running ON newbie (last_day) WHERE rank IS NULL
+        """, $"""
+        INSERT OR IGNORE INTO belonging (player, mark, day)
+            SELECT player, '{Belongings.Newcomer} {SCNewbieLeaderboardRewardClaim.Mark}', 1 FROM newbie WHERE claimed
         """);
 
     private Tier[] Tiers => field ??= Server.Content.Read<Tier[]>("newbie_board");
@@ -56,19 +59,16 @@ public sealed partial class NewbieBoard : Feature
 
     private SCNewbieLeaderboardRewardClaim Claim(long player)
     {
-        if (Owed(player) is not { } prize) return new() { status = SCMessage.ERROR };
-        Store.Run("UPDATE newbie SET claimed = 1 WHERE player = $0", player);
-        return new() { rewards = prize.rewards };
+        return Owed(player) is { } prize && Server.Get<BelongingsBook>().Take(player, Belongings.Newcomer, SCNewbieLeaderboardRewardClaim.Mark)
+            ? new() { rewards = prize.rewards } : new() { status = SCMessage.ERROR };
     }
 
     /// <summary>Nobody is a newcomer twice: who has had his prize on another server gets none here.</summary>
     private SCNewbieRankReward? Owed(long player)
     {
-        var (rank, isClaimed) = Store.All("SELECT rank, claimed FROM newbie WHERE player = $0 AND rank > 0",
-            row => (row.GetInt32(0), row.GetBoolean(1)), player).FirstOrDefault();
-        if (rank == 0 || Array.Find(Tiers, tier => rank <= tier.lastRank) is not { } won) return null;
-        string[] here = isClaimed ? [SCNewbieLeaderboardRewardClaim.Mark] : [];
-        return Server.Get<BroughtAlong>().Join(player, Belongings.Newcomer, here).Count > 0 ? null : new() { rank = rank, rewards = won.rewards };
+        return Store.Number("SELECT rank FROM newbie WHERE player = $0 AND rank > 0", player) is { } rank
+            && Array.Find(Tiers, tier => rank <= tier.lastRank) is { } won && Server.Get<BelongingsBook>().Of(player, Belongings.Newcomer).Count == 0
+                ? new() { rank = (int)rank, rewards = won.rewards } : null;
     }
 
     // All are ranked before the first of them leaves the board.

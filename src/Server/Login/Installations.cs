@@ -5,8 +5,12 @@ namespace Quorvel.Server;
 /// <summary>Finds the player of a game that has no token: by the number that goes with its save, or by its machine.</summary>
 public sealed class Installations : Feature
 {
+    /// <summary>Of one player. A caller can name as many as he likes.</summary>
+    private const int MostKept = 20;
+
     public override Tables Tables => new("installation", "CREATE TABLE installation (number BLOB PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE arrived (player INTEGER NOT NULL, copy BLOB NOT NULL, sequence INTEGER NOT NULL, PRIMARY KEY (player, copy)) WITHOUT ROWID");
+        "CREATE TABLE arrived (player INTEGER NOT NULL, copy BLOB NOT NULL, sequence INTEGER NOT NULL, PRIMARY KEY (player, copy)) WITHOUT ROWID",
+        "CREATE INDEX installation_of ON installation (player)");
 
     public Account? FindAccount(LoginAsked asked)
     {
@@ -26,8 +30,12 @@ public sealed class Installations : Feature
     public void Note(Session session, LoginAsked asked, long player)
     {
         session.Game = asked;
+        Server.Get<BelongingsBook>().TakeOver(player, asked);
         if (Keys.Installation(asked.installation) is { } number)
-            Store.Run("INSERT INTO installation VALUES ($0, $1) ON CONFLICT (number) DO UPDATE SET player = $1 WHERE player <> $1", number, player);
+            Store.Run("""
+                INSERT INTO installation SELECT $0, $1 WHERE (SELECT count(*) FROM installation WHERE player = $1) < $2
+                    ON CONFLICT (number) DO UPDATE SET player = $1 WHERE player <> $1
+                """, number, player, MostKept);
     }
 
     /// <summary>The number of the last state that has come from that copy of the save: what it has told a dead line is in no other.</summary>
@@ -36,8 +44,10 @@ public sealed class Installations : Feature
 
     public void NoteState(long player, int sequence)
     {
-        if (Keys.Installation(Server.Online.LinesOf(player).LastOrDefault(line => line.Game != null)?.Game?.copy) is { } copy)
-            Store.Run("INSERT OR REPLACE INTO arrived VALUES ($0, $1, $2)", player, copy, sequence);
+        if (Keys.Installation(Server.Online.LinesOf(player).LastOrDefault(line => line.Game != null)?.Game?.copy) is not { } copy) return;
+        Store.Run("INSERT OR REPLACE INTO arrived VALUES ($0, $1, $2)", player, copy, sequence);
+        Store.Run("DELETE FROM arrived WHERE player = $0 AND copy NOT IN (SELECT copy FROM arrived WHERE player = $0 ORDER BY sequence DESC LIMIT $1)", player,
+            MostKept);
     }
 
     /// <summary>

@@ -25,6 +25,6 @@ public sealed class LoginAsked
     /// <summary>The number of the game's save; 0 is a game that has none.</summary>
     public int sequence;
 
-    /// <summary>What the player has bought and taken, wherever that was: see <see cref="BroughtAlong"/>. Older games do not say.</summary>
+    /// <summary>What the player has bought and taken, wherever that was: see <see cref="BelongingsBook"/>. Older games do not say.</summary>
     public Dictionary<string, int>? belongings;
 }

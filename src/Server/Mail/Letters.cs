@@ -17,14 +17,17 @@ public sealed class Letters : Feature
         CREATE TABLE welcomed (player INTEGER PRIMARY KEY);
         CREATE TABLE feedback (player INTEGER NOT NULL, at INTEGER NOT NULL, content TEXT NOT NULL);
         CREATE INDEX feedback_of_player ON feedback (player, at)
-        """, "CREATE TABLE greeted (player INTEGER NOT NULL, name TEXT NOT NULL, UNIQUE (player, name))");
+        """, "CREATE TABLE greeted (player INTEGER NOT NULL, name TEXT NOT NULL, UNIQUE (player, name))", $"""
+        INSERT OR IGNORE INTO belonging (player, mark, day)
+            SELECT player, '{Belongings.Letter} {WelcomeMark}', 1 FROM welcomed UNION ALL SELECT player, '{Belongings.Letter} ' || name, 1 FROM greeted
+        """);
 
     public override IEnumerable<Handler> Handlers() => [new Reply<Asked>(Events.MAIL_TO_SERVER, (me, asked) => Keep(me, asked.content))];
 
     /// <summary>Once for each player, on whichever server he began.</summary>
     public void Welcome(long player)
     {
-        if (!IsFirst(player, WelcomeMark, isNewHere: Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) == 1)) return;
+        if (!Server.Get<BelongingsBook>().Take(player, Belongings.Letter, WelcomeMark)) return;
         var mail = Server.Content.Read<QuorvelMail>("welcome_mail");
         mail.message = Server.Get<Words>().For(player, mail.message);
         Server.Get<MailBox>().Send(player, mail);
@@ -37,18 +40,9 @@ public sealed class Letters : Feature
         foreach (var (name, greeting) in _greetings ??= [.. Server.Content.ReadAll<Greeting>("server/greetings")])
         {
             if (string.CompareOrdinal(today, greeting.from) < 0 || string.CompareOrdinal(today, greeting.to) > 0) continue;
-            if (IsFirst(player, name, isNewHere: Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1))
+            if (Server.Get<BelongingsBook>().Take(player, Belongings.Letter, name))
                 Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, greeting.message), items = greeting.items });
         }
-    }
-
-    /// <summary>No server has sent him that gift, nor will another. His game may not have heard of one that this server sent: it is told each time.</summary>
-    private bool IsFirst(long player, string letter, bool isNewHere)
-    {
-        var along = Server.Get<BroughtAlong>();
-        var isFirst = isNewHere && !along.Join(player, Belongings.Letter, []).Contains(letter);
-        _ = along.Join(player, Belongings.Letter, [letter]);
-        return isFirst;
     }
 
     private SCMailToServer Keep(long player, string? content)

@@ -58,7 +58,6 @@ public sealed class MailBox : Feature
             if (item.key == QuorvelMail.ITEM_CLAN_MEDAL) Server.Get<Clans>().AddMedals(player, item.value);
             Server.Get<EventCalendar>().OnGift(player, item.key, item.value);
         }
-        Server.Get<EventCalendar>().OnLetterClaimed(player, PublicView.IdOf(id));
         return true;
     }
 

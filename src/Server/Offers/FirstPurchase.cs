@@ -17,7 +17,7 @@ public sealed class FirstPurchase : Feature
             row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
             ?? new FirstPurchaseClient();
         (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
-        return new SCFirstPurchase { client = Server.Get<BroughtAlong>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, client) };
+        return new SCFirstPurchase { client = Server.Get<BelongingsBook>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, client) };
     }
 
     /// <summary>The higher sequence stays.</summary>

@@ -60,7 +60,7 @@ public sealed class OwnLists : Feature
 
         // On another server, or on this one before it came back from its backup.
         bool HasTaken(SurprisePeriod pack, Period period) =>
-            Server.Get<BroughtAlong>().Join(customer.Id, Belongings.Surprise, [], period.StartOf(period.RunAt(Server.Now))).Contains(pack.Key);
+            Server.Get<BelongingsBook>().Of(customer.Id, Belongings.Surprise, period.StartOf(period.RunAt(Server.Now))).Contains(pack.Key);
     }
 
     private SCGoldenQuorvelPack? Golden(Customer customer) => Offers.Of(customer, Table.goldenPack) is [{ remainTime: > 0 } first, ..] offers

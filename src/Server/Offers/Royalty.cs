@@ -11,6 +11,10 @@ public sealed class Royalty : Feature
     public override Tables Tables => new("royalty", """
         CREATE TABLE royalty (player INTEGER PRIMARY KEY, day INTEGER NOT NULL, fire INTEGER NOT NULL DEFAULT 0, ice INTEGER NOT NULL DEFAULT 0);
         CREATE TABLE membership (player INTEGER PRIMARY KEY, ends INTEGER NOT NULL)
+        """, $"""
+        INSERT OR IGNORE INTO belonging (player, mark, day)
+            SELECT player, '{Belongings.Membership} {CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK}', day FROM royalty WHERE fire
+            UNION ALL SELECT player, '{Belongings.Membership} {CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK}', day FROM royalty WHERE ice
         """);
 
     private long Today => Period.Daily.RunAt(Server.Now);
@@ -27,8 +31,7 @@ public sealed class Royalty : Feature
     /// <summary>A claim that comes again is answered again: its first answer may have been lost.</summary>
     public SCDailyReceiveReward Claim(long player, string key)
     {
-        var isFire = key == CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK;
-        Store.Run("UPDATE royalty SET fire = fire OR $1, ice = ice OR NOT $1 WHERE player = $0", player, isFire);
+        _ = Server.Get<BelongingsBook>().Take(player, Belongings.Membership, key, Period.Daily.StartOf(Today));
         return new SCDailyReceiveReward { listReceive = CountsOf(player), key = key };
     }
 
@@ -46,18 +49,15 @@ public sealed class Royalty : Feature
     {
         var isNewDay = Store.Number("SELECT day FROM royalty WHERE player = $0", player) is not { } day || Period.Daily.IsOver(day, Server.Now);
         if (isNewDay) Store.Run("INSERT OR REPLACE INTO royalty (player, day) VALUES ($0, $1)", player, Today);
-        // What he has taken today on another server, or asked this one for on a line that died.
-        var taken = CountsOf(player)!.Where(count => count.Value > 0).Select(count => count.Key);
-        foreach (var key in Server.Get<BroughtAlong>().Join(player, Belongings.Membership, taken, Period.Daily.StartOf(Today)).Where(IsReward))
-            _ = Claim(player, key);
         return new SCDailyReceiveReward { listReceive = CountsOf(player), isNewDay = isNewDay };
     }
 
-    private Dictionary<string, int>? CountsOf(long player) => Store.First("SELECT fire, ice FROM royalty WHERE player = $0", row => new Dictionary<string, int>
+    private Dictionary<string, int> CountsOf(long player)
     {
-        [CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK] = row.GetInt32(0),
-        [CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK] = row.GetInt32(1),
-    }, player);
+        var taken = Server.Get<BelongingsBook>().Of(player, Belongings.Membership, Period.Daily.StartOf(Today));
+        return ((string[])[CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK, CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK])
+            .ToDictionary(key => key, key => taken.Contains(key) ? 1 : 0);
+    }
 }
 
 public sealed class DailyReceiveReward : Handler<CSDailyReceiveReward>

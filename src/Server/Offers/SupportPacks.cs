@@ -12,6 +12,10 @@ public sealed class SupportPacks : Feature
         CREATE TABLE support_bought (player INTEGER NOT NULL, key TEXT NOT NULL, PRIMARY KEY (player, key));
         CREATE TABLE support_claim (player INTEGER NOT NULL, track TEXT NOT NULL, tier INTEGER NOT NULL, cell INTEGER NOT NULL,
             PRIMARY KEY (player, track, tier, cell))
+        """, $"""
+        INSERT OR IGNORE INTO belonging (player, mark, day)
+            SELECT player, '{Belongings.Bought} ' || key, 1 FROM support_bought
+            UNION ALL SELECT player, '{Belongings.Slayer} ' || track || ' ' || tier || ' ' || cell, 1 FROM support_claim
         """);
 
     private const int MostWritten = 1000;
@@ -21,6 +25,8 @@ public sealed class SupportPacks : Feature
 
     private SupportTable Table => Server.Get<Offers>().Table.support;
 
+    private BelongingsBook Book => Server.Get<BelongingsBook>();
+
     private IEnumerable<string> Keys =>
         [.. Table.tracks.Keys.SelectMany(track => (string[])[KeyOf(track, 1), KeyOf(track, 2)]), .. Enumerable.Range(0, Table.worlds).Select(KeyOfWorld)];
 
@@ -29,50 +35,30 @@ public sealed class SupportPacks : Feature
         foreach (var player in Server.Online.Players) Server.Push(player, All(player));
     })];
 
-    public override void OnLogin(Session session)
-    {
-        TakeOver(session.PlayerId);
-        Server.Tell(session, All(session.PlayerId));
-    }
+    public override void OnLogin(Session session) => Server.Tell(session, All(session.PlayerId));
 
     /// <summary>Nothing is pushed, here or after a claim: the game has marked it, and would offer the popup again.</summary>
     public void Bought(long player, string key)
     {
-        if (Keys.Contains(key)) Store.Run("INSERT OR IGNORE INTO support_bought VALUES ($0, $1)", player, key);
+        if (Keys.Contains(key)) _ = Book.Take(player, Belongings.Bought, key);
     }
 
     public bool Claim(long player, string? track, int tier, int cell) =>
-        IsThere(track, tier, cell) && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
-        && (tier == 0 || BoughtBy(player).Contains(KeyOf(track!, tier)))
-        && Mark(player, track!, tier, cell);
-
-    private bool IsThere(string? track, int tier, int cell) =>
-        track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones;
-
-    private bool Mark(long player, string track, int tier, int cell) =>
-        Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
-
-    /// <summary>What he has bought and claimed on other servers.</summary>
-    private void TakeOver(long player)
-    {
-        var (bought, claimed) = (BoughtBy(player), ClaimedBy(player).ConvertAll(one => $"{one.Track} {one.Tier} {one.Cell}"));
-        foreach (var key in Server.Get<BroughtAlong>().Join(player, Belongings.Bought, bought).Except(bought)) Bought(player, key);
-        foreach (var one in Server.Get<BroughtAlong>().Join(player, Belongings.Slayer, claimed).Except(claimed))
-            if (one.Split(' ') is [var track, var tier, var cell] && int.TryParse(tier, out var lane) && int.TryParse(cell, out var place)
-                && IsThere(track, lane, place)) _ = Mark(player, track, lane, place);
-    }
+        track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones
+        && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
+        && (tier == 0 || Book.Of(player, Belongings.Bought).Contains(KeyOf(track, tier)))
+        && Book.Take(player, Belongings.Slayer, NameOf(track, tier, cell));
 
     private Answer All(long player)
     {
-        var bought = BoughtBy(player);
-        var claimed = ClaimedBy(player);
-        var key = $"{string.Join(' ', bought.Order(StringComparer.Ordinal))} {string.Join(' ', claimed)}";
+        var (bought, claimed) = (Book.Of(player, Belongings.Bought), Book.Of(player, Belongings.Slayer));
+        var key = string.Join(';', bought.Order(StringComparer.Ordinal).Concat(claimed.Order(StringComparer.Ordinal)));
         if (_written.TryGetValue(key, out var known)) return known;
         if (_written.Count >= MostWritten) _written.Clear();
-        return _written[key] = Answer.ForMany(Write(bought, [.. claimed]));
+        return _written[key] = Answer.ForMany(Write(bought, claimed));
     }
 
-    private SCSupportPack Write(HashSet<string> bought, HashSet<(string, int, int)> claimed)
+    private SCSupportPack Write(HashSet<string> bought, HashSet<string> claimed)
     {
         return new SCSupportPack
         {
@@ -85,7 +71,7 @@ public sealed class SupportPacks : Feature
 
         List<ItemShop>? Track(string track) => Table.tracks.GetValueOrDefault(track)?.Select((amount, tier) => Offer(KeyOf(track, tier), Table.products[tier],
             [.. Enumerable.Range(0, Table.milestones).Select(cell => OfferRow.Scaled(
-                new RewardInfo(track, amount, claimed.Contains((track, tier, cell)) ? BossSlayerTracks.Claimed : BossSlayerTracks.Open),
+                new RewardInfo(track, amount, claimed.Contains(NameOf(track, tier, cell)) ? BossSlayerTracks.Claimed : BossSlayerTracks.Open),
                 BossSlayerTracks.LevelOf(cell)))])).ToList();
 
         // They stay active when bought: the shop finds its rows by two of them.
@@ -96,11 +82,8 @@ public sealed class SupportPacks : Feature
         };
     }
 
-    private HashSet<string> BoughtBy(long player) => [.. Store.All("SELECT key FROM support_bought WHERE player = $0", row => row.GetString(0), player)];
-
-    private List<(string Track, int Tier, int Cell)> ClaimedBy(long player) => Store.All(
-        "SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell",
-        row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
+    /// <summary>As the player's <see cref="Belongings"/> call it.</summary>
+    private static string NameOf(string track, int tier, int cell) => FormattableString.Invariant($"{track} {tier} {cell}");
 
     private string KeyOf(string track, int tier) => $"support_{track.ToLowerInvariant()}_pack_{(tier == 0 ? "free" : Table.products[tier])}";
 

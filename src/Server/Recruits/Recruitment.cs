@@ -42,7 +42,7 @@ public sealed class Recruitment : Feature
         if (isNewWeek)
         {
             // He may have had it on another server.
-            isNewWeek = !Server.Get<BroughtAlong>().Join(player, Belongings.Recruit, [], Period.Weekly.StartOf(week)).Contains(WrapperRecruitPilot.Free);
+            isNewWeek = !Server.Get<BelongingsBook>().Of(player, Belongings.Recruit, Period.Weekly.StartOf(week)).Contains(WrapperRecruitPilot.Free);
             // It counts as a change, so a game that never hears this message gets its recruit at the next login.
             (record.numRecruitFree, record.sequence) = (isNewWeek ? 1 : 0, record.sequence + 1);
             Write(player, week, record);

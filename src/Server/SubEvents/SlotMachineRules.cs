@@ -33,12 +33,11 @@ public sealed class SlotMachineRules : PassRules
 
     public override void OnPush(EventEntry entry, JsonObject message)
     {
-        var tickets = entry.State<Tickets>();
-        var hasFree = HasFree(entry.Player, tickets);
+        var hasFree = !Server.Get<BelongingsBook>().Of(entry.Player, Belongings.Spin, ShiftStart).Contains(FreeTicket);
         message[Row.member] = JsonSerializer.SerializeToNode(new EventSlotMachine
         {
             packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
-            tickBuy = tickets.bought, tickFree = hasFree ? 1 : 0,
+            tickBuy = entry.State<Tickets>().bought, tickFree = hasFree ? 1 : 0,
             tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(ShiftStart.AddHours(_settings.hoursPerTicket), Server.Now), freeTicket = FreeTicket,
         }, Wire.Options);
     }
@@ -50,13 +49,14 @@ public sealed class SlotMachineRules : PassRules
         foreach (var player in Server.Online.Players) Push(player);
     }
 
-    public override void OnPurchase(EventEntry entry, string key)
+    public override bool OnPurchase(EventEntry entry, string key)
     {
-        if (_settings.packs.Find(pack => pack.key == key) is not { } bought) return;
+        if (_settings.packs.Find(pack => pack.key == key) is not { } bought) return false;
         var tickets = entry.State<Tickets>();
         tickets.bought += bought.rewards.AmountOf(ItemTypeEnum.EventTicket);
         entry.Keep(tickets);
         Push(entry.Player);
+        return true;
     }
 
     // The game adds them too, so it needs no word.
@@ -71,9 +71,10 @@ public sealed class SlotMachineRules : PassRules
     private Answer Spin(EventEntry entry, CSArtemisSlotMachineSpin asked)
     {
         var tickets = entry.State<Tickets>();
-        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && HasFree(entry.Player, tickets)) tickets.spentShift = Shift;
-        else if (asked.type == (int)WrapperSlotMachine.DataType.ticket_buy && tickets.bought > 0) tickets.bought--;
-        else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
+        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_buy && tickets.bought > 0) tickets.bought--;
+        else if (asked.type != (int)WrapperSlotMachine.DataType.ticket_free
+            || !Server.Get<BelongingsBook>().Take(entry.Player, Belongings.Spin, FreeTicket, ShiftStart))
+            return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
         entry.Keep(tickets);
         Push(entry.Player);
         var drawn = Draw();
@@ -89,13 +90,6 @@ public sealed class SlotMachineRules : PassRules
         tickets.bought = 0;
         entry.Keep(tickets);
         return cards;
-    }
-
-    /// <summary>He has not spent it, here or on another server.</summary>
-    private bool HasFree(long player, Tickets tickets)
-    {
-        var isSpentHere = tickets.spentShift >= Shift && tickets.spentShift * TicksPerShift <= (Server.Now + Period.LongestSetBack).Ticks;
-        return !Server.Get<BroughtAlong>().Join(player, Belongings.Spin, isSpentHere ? [FreeTicket] : [], ShiftStart).Contains(FreeTicket);
     }
 
     private int Draw()
@@ -116,7 +110,6 @@ public sealed class SlotMachineRules : PassRules
 
     public sealed class Tickets
     {
-        public long spentShift;
         public int bought;
     }
 }

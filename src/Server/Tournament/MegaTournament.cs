@@ -88,19 +88,20 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 
     private TournamentEntry? StoredOf(long player) =>
         Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player) is { } stored
-            ? WithBrought(player, JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options)!) : null;
+            ? WithBelongings(player, JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options)!) : null;
 
-    /// <summary>A lane that he has opened on another server in that week is open here too, and what he has claimed there is claimed.</summary>
-    private TournamentEntry WithBrought(long player, TournamentEntry entry)
+    private TournamentEntry WithBelongings(long player, TournamentEntry entry)
     {
-        DateTime? until = entry.Run == Run ? null : Period.Weekly.EndOf(entry.Run).AddTicks(-1);
-        var known = entry.Marks.Count();
-        foreach (var mark in Server.Get<BroughtAlong>().Join(player, Belongings.Tournament, entry.Marks, Period.Weekly.StartOf(entry.Run), until))
+        foreach (var mark in Server.Get<BelongingsBook>().Of(player, Belongings.Tournament, Period.Weekly.StartOf(entry.Run), LastOf(entry)))
             entry.Take(mark);
-        // The game says it until it asks here.
-        if (entry.Marks.Count() > known) Keep(player, entry);
         return entry;
     }
+
+    /// <summary>False for a lane or a prize that he has had in that week, on whichever server.</summary>
+    private bool Take(long player, TournamentEntry entry, string mark, bool isMailed = false) => Server.Get<BelongingsBook>()
+        .Take(player, Belongings.Tournament, mark, Period.Weekly.StartOf(entry.Run), LastOf(entry), isMailed);
+
+    private DateTime? LastOf(TournamentEntry entry) => entry.Run == Run ? null : Period.Weekly.EndOf(entry.Run).AddTicks(-1);
 
     /// <summary>A new run begins with full tickets; tickets that have come since are counted now.</summary>
     private TournamentEntry EntryOf(long player)
@@ -108,7 +109,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         var entry = StoredOf(player);
         if (entry?.Run != Run)
         {
-            var fresh = WithBrought(player, new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now });
+            var fresh = WithBelongings(player, new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now });
             if (entry == null) return fresh;
             Keep(player, fresh);
             SendUnclaimed(player, entry);
@@ -137,6 +138,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         var left = from row in Settings.milestones
             from lane in entry.OpenLanes
             where entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
+                && Take(player, entry, TournamentDeals.MarkOf(row.win, lane.IsBonus, lane.IsPremium), isMailed: true)
             select row.In(lane.IsBonus, lane.IsPremium);
         var prizes = left.OfType<Item>()
             .GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}")))
@@ -198,9 +200,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         if (isLocked || entry.Reached(asked.key) is not { } milestone
             || Settings.milestones.Find(row => row.win == asked.key)?.In(asked.bonus, asked.inApp) == null)
             return SCMegaTournamentClaim.TOURNAMENT_REWARD_NOT_EXIST;
-        if (milestone.IsClaimed(asked.bonus, asked.inApp)) return SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED;
-        Change(player, changed => changed.Reached(asked.key)!.Claim(asked.bonus, asked.inApp));
-        return SCMessage.SUCCESS;
+        return !milestone.IsClaimed(asked.bonus, asked.inApp) && Take(player, entry, TournamentDeals.MarkOf(asked.key, asked.bonus, asked.inApp))
+            ? SCMessage.SUCCESS : SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED;
     }
 
     private SCMegaTournamentUnlockBonus Unlock(long player, bool isPremium)
@@ -210,7 +211,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         else if (isPremium ? entry.IsPremiumOpen : entry.IsBonusOpen) Refuse(ScriptTerms.server_lane_open);
         else if (!isPremium && GemsOf(player) < Settings.unlockBonusGems) Refuse(ScriptTerms.server_not_enough_gems);
         else if (isPremium && !UsePurchase(player)) Refuse(ScriptTerms.server_purchase_missing);
-        else Change(player, changed => (changed.IsBonusOpen, changed.IsPremiumOpen) = (changed.IsBonusOpen || !isPremium, changed.IsPremiumOpen || isPremium));
+        else _ = Take(player, entry, isPremium ? TournamentDeals.PremiumLaneMark : TournamentDeals.BonusLaneMark);
         return answer;
 
         void Refuse(string why) => (answer.status, answer.message) = (SCMessage.ERROR, why);
@@ -273,17 +274,7 @@ public sealed class TournamentEntry
         }
     }
 
-    /// <summary>Its paid lanes and claimed prizes, as the player's <see cref="Belongings"/> call them.</summary>
-    [JsonIgnore]
-    public IEnumerable<string> Marks =>
-    [
-        .. IsBonusOpen ? [TournamentDeals.BonusLaneMark] : (string[])[], .. IsPremiumOpen ? [TournamentDeals.PremiumLaneMark] : (string[])[],
-        .. from milestone in Milestones
-           from lane in AllLanes
-           where milestone.IsClaimed(lane.IsBonus, lane.IsPremium)
-           select TournamentDeals.MarkOf(milestone.win, lane.IsBonus, lane.IsPremium),
-    ];
-
+    /// <param name="mark">Of a paid lane or a claimed prize, as the player's <see cref="Belongings"/> call it.</param>
     public void Take(string mark)
     {
         IsBonusOpen |= mark == TournamentDeals.BonusLaneMark;

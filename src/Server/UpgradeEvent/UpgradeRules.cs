@@ -9,16 +9,11 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The upgrade event: pays each refund once, knows who owns which pack, and keeps the shop's hours.</summary>
-public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Festival)
+public sealed class UpgradeRules() : LaneRules(Belongings.Festival)
 {
     private const string Keys = "upgrade_refund_";
 
     private Settings _settings = null!;
-
-    protected override HashSet<string> Offers => field ??= [.. _settings.tabs.SelectMany((_, tab) => _settings.packs.Select(pack => KeyOf(tab, pack)))];
-
-    protected override HashSet<string> Prizes => field ??= [.. _settings.tabs.SelectMany((ladder, tab) =>
-        _settings.packs.SelectMany((_, pack) => ladder.scores.Select((_, row) => MarkOf(tab, pack, row))))];
 
     public override IEnumerable<Handler> Handlers()
     {
@@ -28,7 +23,7 @@ public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Fes
 
     public override void OnPush(EventEntry entry, JsonObject message)
     {
-        var kept = KeptOf(entry);
+        var (kept, bought, claimed) = (entry.State<Kept>(), BoughtIn(entry), ClaimedIn(entry));
         var (period, day) = Math.DivRem((Server.Now - entry.Run.Start).Days, _settings.openDays + _settings.shutDays);
         var opened = entry.Run.Start.AddDays(period * (_settings.openDays + _settings.shutDays));
         var (isOpen, closes) = (day < _settings.openDays, opened.AddDays(_settings.openDays));
@@ -37,29 +32,34 @@ public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Fes
         message["upgradeServer"] = JsonSerializer.SerializeToNode(new UpgradeServer
         {
             level = [.. _settings.tabs.Select(tab => tab.scores)],
-            itemShopsTab0 = PacksOf(entry, 0, kept), itemShopsTab1 = PacksOf(entry, 1, kept), itemShopsTab2 = PacksOf(entry, 2, kept),
-            itemShopsTab3 = PacksOf(entry, 3, kept),
+            itemShopsTab0 = PacksOf(0), itemShopsTab1 = PacksOf(1), itemShopsTab2 = PacksOf(2), itemShopsTab3 = PacksOf(3),
             isOpenShop = isOpen, resetShop = kept.resetPeriod < period,
             remainTimeShop = isOpen ? EventRun.SecondsUntil(closes, Server.Now) : 0,
             nextTimeShop = isOpen ? 0 : EventRun.SecondsUntil(closes.AddDays(_settings.shutDays), Server.Now),
         }, Wire.Options);
+
+        List<ItemShop> PacksOf(int tab) => [.. _settings.packs.Select((pack, place) => new ItemShop
+        {
+            key = KeyOf(tab, pack), productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product),
+            buyNum = IsOpen(bought, tab, place) ? 0 : 1,
+            rewards = [.. _settings.tabs[tab].amounts.Select((_, row) =>
+                RefundOf(entry, tab, place, row, claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+        })];
     }
 
     /// <summary>The game has heard of the new period; told again, it would refill the packs at every login.</summary>
     public override void OnUpdate(EventEntry entry)
     {
-        var kept = KeptOf(entry);
+        var kept = entry.State<Kept>();
         kept.resetPeriod = kept.toldPeriod;
         entry.Keep(kept);
     }
 
-    public override void OnPurchase(EventEntry entry, string key)
+    public override bool OnPurchase(EventEntry entry, string key)
     {
-        var kept = entry.State<Kept>();
-        if (!Enumerable.Range(0, _settings.tabs.Count).Any(tab => PacksOf(entry, tab, kept).Exists(pack => pack.key == key && pack.buyNum == 1))) return;
-        kept.bought.Add(key);
-        entry.Keep(kept);
+        if (!key.StartsWith(Keys, StringComparison.Ordinal) || !Buy(entry, key)) return false;
         Push(entry.Player);
+        return true;
     }
 
     /// <summary>A grown ship's level, or its stars.</summary>
@@ -68,31 +68,20 @@ public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Fes
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         // Read once: a host ends the event for all its players in one go.
-        var (kept, scores, refunds) = (KeptOf(entry), ScoresOf(entry.Player), new List<RewardInfo>());
-        foreach (var (tab, ladder) in _settings.tabs.Index())
-            foreach (var pack in Enumerable.Range(0, _settings.packs.Count).Where(pack => kept.Owns(tab, pack, _settings.packs[pack])))
-                refunds.AddRange(Enumerable.Range(0, ladder.scores.Count)
-                    .Where(row => scores[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row)))
-                    .Select(row => RefundOf(entry, tab, pack, row)));
-        entry.Keep(kept);
-        return refunds;
+        var (bought, scores) = (BoughtIn(entry), ScoresOf(entry.Player));
+        return from tab in Enumerable.Range(0, _settings.tabs.Count)
+            from pack in Enumerable.Range(0, _settings.packs.Count)
+            where IsOpen(bought, tab, pack)
+            from row in Enumerable.Range(0, _settings.tabs[tab].scores.Count)
+            where scores[tab] >= _settings.tabs[tab].scores[row] && Claim(entry, MarkOf(tab, pack, row), isMailed: true)
+            select RefundOf(entry, tab, pack, row);
     }
 
     private static string KeyOf(int tab, Pack pack) => FormattableString.Invariant($"{Keys}{tab}_{pack.name}");
 
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
 
-    private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
-    {
-        var (key, ladder) = (KeyOf(tab, pack), _settings.tabs[tab]);
-        return new ItemShop
-        {
-            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product),
-            buyNum = kept.Owns(tab, place, pack) ? 0 : 1,
-            rewards = [.. ladder.amounts.Select((_, row) =>
-                RefundOf(entry, tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
-        };
-    })];
+    private bool IsOpen(HashSet<string> bought, int tab, int pack) => pack == 0 || bought.Contains(KeyOf(tab, _settings.packs[pack]));
 
     /// <summary>The gold of a pack that was paid for grows with the player's level, as that of all offers.</summary>
     private RewardInfo RefundOf(EventEntry entry, int tab, int pack, int row, string state = "")
@@ -103,11 +92,10 @@ public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Fes
 
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
-        var (kept, tab, pack, row) = (KeptOf(entry), asked.indexTab, asked.indexPack, asked.indexElement);
+        var (tab, pack, row) = (asked.indexTab, asked.indexPack, asked.indexElement);
         var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count
-            && _settings.packs.ElementAtOrDefault(pack) is { } offer && kept.Owns(tab, pack, offer)
-            && ScoresOf(entry.Player)[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
-        if (isDue) entry.Keep(kept);
+            && pack >= 0 && pack < _settings.packs.Count && IsOpen(BoughtIn(entry), tab, pack)
+            && ScoresOf(entry.Player)[tab] >= ladder.scores[row] && Claim(entry, MarkOf(tab, pack, row));
         return new SCUpdateUpgradeQuestState
         {
             status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row,
@@ -145,13 +133,8 @@ public sealed class UpgradeRules() : LaneRules<UpgradeRules.Kept>(Belongings.Fes
         public int times;
     }
 
-    public sealed class Kept : OwnedLanes
+    private sealed class Kept
     {
-        public HashSet<string> bought = [];
         public int toldPeriod, resetPeriod;
-
-        internal override HashSet<string> Lanes => bought;
-
-        public bool Owns(int tab, int place, Pack pack) => place == 0 || bought.Contains(KeyOf(tab, pack));
     }
 }

@@ -57,7 +57,7 @@ public class ClanWarBossTests : LateBossTest
         Hit(boss, 500);
         ClanWarFight.End();
         _server.IsOpen = true;
-        for (var i = 0; i < 2; i++) _ = OpenRequests.AskAgain("claim ");
+        for (var i = 0; i < 2; i++) OpenRequests.AskAgain("claim ");
         Assert.Equal([1000, 3000, 500], Told());
 
         int[] Told() => [.. _server.Heard.Select(said => said.Body.GetProperty("damageAmount").GetInt32())];

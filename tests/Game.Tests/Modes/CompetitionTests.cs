@@ -156,14 +156,14 @@ public sealed class CompetitionTests : OnlineTest
         // No answer comes. The next line has only the save, and the home knows of no reward any more.
         Simple.Center.Instance.Remove<PvpCompetitionData>();
         Handshake.Session = "the next line";
-        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionInfo());
+        for (var i = 0; i < 2; i++) LogIn();
         var asked = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_REWARD)
             .Select(said => (said.Body.GetProperty("messageId").GetString(), said.Body.GetProperty("type").GetInt32())).ToArray();
         Assert.Equal((2, 1, 0), (asked.Length, asked.Distinct().Count(), asked[0].Item2));
         for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateReward { rewards = [new(ItemTypeEnum.Gold, 500)] });
         Assert.Equal(1500, CachePvp.GetGold());
         Handshake.Session = "one more";
-        Say(new SCPvpCompetitionInfo());
+        LogIn();
         Assert.Equal(2, Asked(Names.PVP_COMPETITION_UPDATE_REWARD));
     }
 

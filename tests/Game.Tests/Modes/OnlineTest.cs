@@ -20,12 +20,14 @@ public abstract class OnlineTest : HomeTest
         StartAtHome(40);
         (CachePvp.Code, CachePvp.Token, CachePvp.Name) = (Me, "first", "Ann");
         Server = FakeServer.Start();
-        Server.Say(Names.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
+        LogIn();
         CachePvp.SetGold(1000, Why_SourceSink.Pvp, Where_SourceSink.StartGame);
         World.Run(2);
         HomeWays.CloseAll();
         World.Run(1);
     }
+
+    protected void LogIn() => Server.Say(Names.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
 
     protected static T Open<T>() where T : PopupBase
     {

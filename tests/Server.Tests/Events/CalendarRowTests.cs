@@ -180,7 +180,11 @@ public class CalendarRowTests
 
     public sealed class HuntRules : RowRules
     {
-        public override void OnPurchase(EventEntry entry, string key) => entry.Change(record => record["bought"] = $"{record["bought"]}{key}");
+        public override bool OnPurchase(EventEntry entry, string key)
+        {
+            entry.Change(record => record["bought"] = $"{record["bought"]}{key}");
+            return true;
+        }
     }
 
     private sealed class BringsRules : Feature;

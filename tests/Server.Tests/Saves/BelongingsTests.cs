@@ -70,23 +70,17 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
-    /// <summary>What a game names that nobody sells is kept by no server.</summary>
     [Theory]
-    [InlineData(Belongings.Festival, "upgrade", "upgrade_refund_0_none")]
-    [InlineData(Belongings.Tower, "climb_tower", "climb_tower_0_99")]
-    public async Task What_is_left_in_the_lanes_at_their_end_is_mailed_by_one_server(string kind, string name, string unknown)
+    [InlineData(Belongings.Festival)]
+    [InlineData(Belongings.Tower)]
+    public async Task What_is_left_in_the_lanes_at_their_end_is_mailed_by_one_server(string kind)
     {
         await Visit(_meeting.Server);
         Buy(kind);
         Claim(kind);
-        Belongings.Add($"{Belongings.Bought} {unknown}", $"{kind} {unknown}");
         Settle();
         await Visit(_other);
         Assert.True(IsOpen(kind));
-        var kept = "";
-        await _other.Do(() => kept = _other.Players.First("SELECT state FROM event_record WHERE name = $0", row => row.GetString(0), name)!);
-        Assert.Contains(PackOf(kind).key, kept, StringComparison.Ordinal);
-        Assert.DoesNotContain(unknown, kept, StringComparison.Ordinal);
         _game.Quit();
 
         await Pass(TimeSpan.FromDays(60));
@@ -399,6 +393,7 @@ public sealed class BelongingsTests : IDisposable
     [InlineData("code")]
     [InlineData("week")]
     [InlineData("season")]
+    [InlineData("duel")]
     public async Task What_was_asked_for_is_paid_once_by_a_server_that_was_restored(string kind)
     {
         await OfferCode();
@@ -449,6 +444,82 @@ public sealed class BelongingsTests : IDisposable
         await See(_meeting.Server);
         for (var time = 0; time < 2; time++) AskFor(kind);
         Assert.Equal(before + 5, CacheGame.GetTotalGem());
+
+        // The game has heard of it by now, also if the first answer was lost.
+        _game.Quit();
+        await _meeting.Restart(meanwhile: () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        await See(_meeting.Server);
+        AskFor(kind);
+        Assert.Equal(before + 5, CacheGame.GetTotalGem());
+    }
+
+    [Fact]
+    public async Task What_is_had_for_good_has_no_date()
+    {
+        await _meeting.Restart(TimeSpan.FromDays(60));
+        await Visit(_meeting.Server);
+        Buy(Belongings.Slayer);
+        Claim(Belongings.Newcomer);
+        Settle();
+        var before = Gold;
+        _game.Quit();
+        await _meeting.Restart(TimeSpan.FromDays(-60));
+        await Visit(_other);
+        Assert.True(IsOpen(Belongings.Slayer));
+        Claim(Belongings.Newcomer);
+        Settle();
+        Assert.Equal(before, Gold);
+    }
+
+    /// <summary>Each of them had a place of its own.</summary>
+    [Fact]
+    public async Task An_older_store_still_knows_what_was_bought_and_taken()
+    {
+        var upgrade = new EventRun(_meeting.Server.Get<EventCalendar>().Rows.Single(row => row.Name == "upgrade"), _meeting.Now.Date);
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run($$"""
+            DROP TABLE belonging;
+            DELETE FROM step WHERE name = 'belonging';
+            UPDATE step SET taken = taken - 1 WHERE name IN ('support', 'royalty', 'newbie', 'letters', 'event');
+            INSERT INTO support_bought VALUES (7, 'lane');
+            INSERT INTO support_claim VALUES (7, 'Gold', 1, 2);
+            INSERT INTO royalty VALUES (7, {{Period.Daily.RunAt(_meeting.Now)}}, 1, 0);
+            INSERT INTO newbie VALUES (7, 1, 1, 1);
+            INSERT INTO welcomed VALUES (7);
+            INSERT INTO greeted VALUES (7, 'easter');
+            INSERT INTO event_start VALUES ('seven_days', 7, 20000);
+            INSERT INTO event_record (player, name, run, state) VALUES (8, 'upgrade', 1, 'damaged'),
+                (7, 'upgrade', {{upgrade.Id}}, '{"claimed":["0 0 1"],"bought":["upgrade_refund_0_one"]}');
+            """));
+        await _meeting.Restart();
+        await _meeting.Server.Do(() =>
+        {
+            var book = _meeting.Server.Get<BelongingsBook>();
+            Assert.Equal(["lane", "upgrade_refund_0_one"], book.Of(7, Belongings.Bought).Order(StringComparer.Ordinal));
+            Assert.Equal(["upgrade_refund_0_one"], book.Of(7, Belongings.Bought, upgrade.Start));
+            Assert.Equal(["0 0 1"], book.Of(7, Belongings.Festival, upgrade.Start));
+            Assert.Equal(["Gold 1 2"], book.Of(7, Belongings.Slayer));
+            Assert.Equal([CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK], book.Of(7, Belongings.Membership, _meeting.Now.Date));
+            Assert.Equal(["easter", "welcome"], book.Of(7, Belongings.Letter).Order(StringComparer.Ordinal));
+            Assert.Equal(["seven_days"], book.Of(7, Belongings.Began));
+            Assert.False(book.Take(7, Belongings.Newcomer, SCNewbieLeaderboardRewardClaim.Mark));
+            // The stranger's row went with its table.
+            _meeting.Server.Players.Run("INSERT INTO belonging VALUES (99999, '{}', 99, 99)");
+        });
+    }
+
+    /// <summary>A game says what it likes, and the server keeps as much as one can have.</summary>
+    [Fact]
+    public async Task A_login_that_names_too_much_is_let_in_and_costs_little()
+    {
+        for (var time = 0; time < 3; time++)
+        {
+            await See(_meeting.Server);
+            Belongings.Take(Enumerable.Range(1000 * time, 1000)
+                .ToDictionary(number => $"{Belongings.Slayer} {number}", number => number == 7 ? int.MaxValue : 1));
+        }
+        await See(_meeting.Server);
+        var kept = await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM belonging WHERE player = $0", Player));
+        Assert.InRange(kept!.Value, 900, 1000);
     }
 
     /// <summary>Another host may give something else for the same word, and another account has fought for a prize of its own.</summary>
@@ -666,6 +737,22 @@ public sealed class BelongingsTests : IDisposable
         });
     }
 
+    /// <summary>A line can name another machine, and another copy of its save, with each login.</summary>
+    [Fact]
+    public async Task A_server_notes_no_more_machines_than_a_player_has()
+    {
+        var line = new TestLine(_meeting.Server);
+        var answer = await line.Ask(Events.GET_TOKEN, new { deviceId = "device", uniqueId = "device" });
+        for (var machine = 1; machine <= 30; machine++)
+        {
+            var (name, token) = ($"the-machine-with-the-number-{machine}", answer.GetProperty("token").GetString());
+            answer = await line.Ask(Events.VALIDATE_TOKEN, new { token, installation = name, copy = name });
+            await _meeting.Server.Do(() => _meeting.Server.Get<Installations>().NoteState(line.Player, machine));
+        }
+        foreach (var table in (string[])["installation", "arrived"])
+            Assert.Equal(20, await _meeting.Get(server => server.Players.Number($"SELECT count(*) FROM {table} WHERE player = $0", line.Player)));
+    }
+
     /// <summary>All but what a player has once in his life.</summary>
     private static IEnumerable<OwnParts> Repeated => OwnRecords.Known.Values.Where(parts => parts.Event is not ("first_purchase" or "seven_days"));
 
@@ -732,7 +819,9 @@ public sealed class BelongingsTests : IDisposable
     private Task Owe(string kind, params long[] runs) => _here.Do(() =>
     {
         foreach (var run in runs)
-            _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, Player,
+            if (kind == "duel")
+                _here.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, $3)", Player, MatchKind.Duel, """[{ "rs": "Gem", "ra": 5 }]""", run);
+            else _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, Player,
                 """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
     });
 
@@ -740,6 +829,7 @@ public sealed class BelongingsTests : IDisposable
     {
         if (kind == "code") OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" });
         else if (kind == "week") SCClanWarClaimWeekReward.Ask();
+        else if (kind == "duel") DuelClaims.DuelSeason.Ask(new CSPvPSessionRewardedClaim());
         else SCClanWarClaimSeasonReward.Ask();
         Settle();
     }
@@ -748,13 +838,12 @@ public sealed class BelongingsTests : IDisposable
     {
         await server.Tick();
         await See(server);
-        var mails = "";
-        await server.Do(() =>
-        {
-            var letters = server.Get<MailBox>().Fetch(Player).FindAll(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal));
-            mails = string.Join("; ", letters.SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}"));
-            if (isClaimed) letters.ForEach(mail => server.Get<MailBox>().Claim(Player, mail.id));
-        });
+        SCMail.Ask();
+        Settle();
+        var letters = DataJsonMail.Stored.listQuorvelMail.FindAll(mail =>
+            mail.HasGift() && mail.message!.Contains("the season is over", StringComparison.Ordinal));
+        var mails = string.Join("; ", letters.SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}"));
+        if (isClaimed) MailPrizes.ClaimAll();
         Settle();
         return mails;
     }
@@ -800,7 +889,11 @@ public sealed class BelongingsTests : IDisposable
         var (key, item) = ("", "");
         if (kind == Belongings.Membership) RoyaltyCache.Begin("royalty_7_day_sub");
         else if (kind == Belongings.Tournament) (item, _) = (PopupTournamentReward.productID, Owe());
-        else Belongings.Buy(key = PackOf(kind).key);
+        else
+        {
+            key = PackOf(kind).key;
+            PackOf(kind).BuyForGood();
+        }
         CachePvp.LogIAPToServer(new CSInApp { transactionID = "bought", key = key, inapp_item = item });
 
         static bool Owe()

@@ -513,7 +513,7 @@ public sealed class PackTests : IDisposable
             World.Run(1);
             Settle();
         }
-        else while (await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM support_claim")) < 2) await Task.Yield();
+        else while (await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM belonging WHERE mark LIKE 'slayer %'")) < 2) await Task.Yield();
         _game.Quit();
         await _meeting.Restart(TimeSpan.FromDays(days));
         Start();

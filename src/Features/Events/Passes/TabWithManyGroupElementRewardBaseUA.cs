@@ -118,8 +118,8 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
         if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>()) && itemShops.ElementAtOrDefault(pack) is { } offer)
             StoreOrder.Place(this, (product, transaction) =>
             {
-                Belongings.Buy(offer.key);
                 OnPurchaseSucceed(product, transaction);
+                offer.BuyForGood();
             }, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
     }
 }

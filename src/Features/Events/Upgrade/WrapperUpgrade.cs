@@ -125,8 +125,7 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public void OwnRefundPack(int tab, int pack)
     {
-        Belongings.Buy(itemShops[tab][pack].key);
-        itemShops[tab][pack].buyNum = 0;
+        itemShops[tab][pack].BuyForGood();
         Recount();
     }
 

@@ -36,6 +36,13 @@ public sealed class ItemShop
             if (CacheGame.IsReporting(offer.key)) offer.buyNum = 0;
     }
 
+    /// <summary>Inside the purchase's own write: no server sells it again.</summary>
+    public void BuyForGood()
+    {
+        Belongings.Add($"{Belongings.Bought} {key}");
+        buyNum = 0;
+    }
+
     public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0) && !RunsAlready;
 
     /// <summary>All that lasts in the premium pack belongs to the fire membership too.</summary>

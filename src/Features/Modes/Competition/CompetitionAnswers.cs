@@ -35,11 +35,7 @@ public sealed class SCPvpCompetitionInfo : SCMessage
 
     public override string GetEvent() => Net.Events.PVP_COMPETITION_INFO;
 
-    public override void OnData()
-    {
-        CompetitionClaims.AskAgain();
-        Messages.Send(News, (timeRemain, timeStartIn), this);
-    }
+    public override void OnData() => Messages.Send(News, (timeRemain, timeStartIn), this);
 }
 
 /// <summary>All that the competition's screens show. After a press in the hub it opens them.</summary>

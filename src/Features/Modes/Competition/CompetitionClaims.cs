@@ -3,14 +3,11 @@ namespace Quorvel.Game.Modes;
 /// <summary>The competition's prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.</summary>
 public static class CompetitionClaims
 {
-    private const string Topics = "competition ", Season = $"{Topics}season", Bets = $"{Topics}bets";
+    private const string Season = "competition season", Bets = "competition bets";
 
     public static void AskForSeason(int type) => OpenRequests.Ask(Season, new CSPvpCompetitionUpdateReward(type));
 
     public static void AskForBets(int season, int round) => OpenRequests.Ask(Bets, new CSPvpCompetitionUpdateRewardGuess(season, round));
-
-    /// <summary>After a line that broke, or another start.</summary>
-    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 
     internal static void TakeSeason(SCPvpCompetitionUpdateReward answer)
     {

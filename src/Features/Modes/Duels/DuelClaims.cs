@@ -5,7 +5,7 @@ namespace Quorvel.Game.Modes;
 /// </summary>
 public static class DuelClaims
 {
-    private const string Topics = "duel ", Chest = $"{Topics}chest ";
+    private const string Chest = "duel chest ";
 
     public static SeasonClaim DuelSeason { get; } = new(CSPvPSessionRewardedClaim.Topic, Why_SourceSink.Pvp);
     public static SeasonClaim TeamSeason { get; } = new(CSCoopPvPSeasonRewardedClaim.Topic, Why_SourceSink.Pvp2v2);
@@ -24,9 +24,6 @@ public static class DuelClaims
     }
 
     public static void AskForChest(int index) => OpenRequests.Ask($"{Chest}{index}", new CSClaimPvpDailyReward(index));
-
-    /// <summary>After a line that broke, or another start.</summary>
-    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 
     internal static void TakeChest(SCClaimPvpDailyReward answer) => Prefs.Together(() =>
     {

@@ -76,7 +76,6 @@ public sealed class SCMegaTournamentInfo : SCMessage
         }
         CachePvp.megaTournamentInfo = this;
         TournamentDeals.SendOwedPremium();
-        TournamentDeals.AskAgain();
         Messages.Send(News, this, this);
     }
 }

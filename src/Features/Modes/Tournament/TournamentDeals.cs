@@ -37,18 +37,6 @@ public static class TournamentDeals
     public static void Claim(int wins, bool isBonus, bool isPremium) =>
         OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium), TopicOf(wins, isBonus, isPremium));
 
-    /// <summary>What is still open needs to know the tournament first, and so does a lane that was paid.</summary>
-    internal static void AskAtLogin()
-    {
-        if (OwesPremium || OpenRequests.CountOf(Topics) > 0) new CSMegaTournamentInfo().Send(false);
-    }
-
-    /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest state comes last.</summary>
-    internal static void AskAgain()
-    {
-        if (OpenRequests.AskAgain(Topics)) new CSMegaTournamentInfo().Send(false);
-    }
-
     /// <summary>False when nobody waits for this answer.</summary>
     internal static bool EndClaim(int wins, bool isBonus, bool isPremium, bool isGranted) =>
         OpenRequests.Close(TopicOf(wins, isBonus, isPremium), isGranted) && isGranted;
@@ -72,4 +60,11 @@ public static class TournamentDeals
     {
         if (OpenRequests.Close(topic, isGranted: gems > 0) && gems > 0) Purse.Gems.PayUpTo(gems, Why_SourceSink.MegaTournament, where, detail);
     });
+
+    public sealed class Matter : IOpenMatter
+    {
+        public bool IsOpen => OwesPremium || OpenRequests.CountOf(Topics) > 0;
+
+        public CSMessage AskForState() => new CSMegaTournamentInfo();
+    }
 }

@@ -15,9 +15,5 @@ public sealed class SCNewMailNumber : SCMessage
 
     public override string GetEvent() => Net.Events.NUM_MAIL;
 
-    public override void OnData()
-    {
-        CachePvp.NewMailNumber = numMail;
-        SCClaimMail.AskAgain();
-    }
+    public override void OnData() => CachePvp.NewMailNumber = numMail;
 }

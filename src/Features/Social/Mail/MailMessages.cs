@@ -174,8 +174,6 @@ public sealed class SCClaimMail : SCMessage
         Notifier.Tell(ScriptLocalization.notifi_claimed_reward, true);
         Messages.Send(Refused, id);
     }
-
-    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 }
 
 /// <summary>The player writes to the makers.</summary>

@@ -18,7 +18,6 @@ public sealed class SCIsUserNewbie : SCMessage
     public override void OnData()
     {
         CachePvp.userNewbie = userNewbie;
-        SCNewbieLeaderboardRewardClaim.AskAgain();
         if (CachePvp.isUserNewbie()) new CSLeaderboardNewbie().Send(false);
         new CSRankMe((int)(CachePvp.isUserNewbie() ? LeaderboardType.newbie : LeaderboardType.local_home)).Send(false);
     }
@@ -94,8 +93,6 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
         Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY);
         Chain.Start().Play(ieShowPopupClaim());
     }
-
-    internal static void AskAgain() => OpenRequests.AskAgain(Topic);
 
     private static IEnumerator ieShowPopupClaim()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>
-/// Open requests whose answers alone tell what is paid. They need no screen, event or record that may have ended meanwhile, so each new line asks them again.
+/// Open requests whose answers alone tell what is paid. They need no screen, event or record that may have ended meanwhile.
 /// </summary>
 public static class OpenClaims
 {
@@ -36,8 +36,6 @@ public static class OpenClaims
         });
         return isPaid;
     }
-
-    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 
     private static string TopicOf(string eventName, string which) => $"{Topics}{eventName} {which}";
 }

@@ -37,7 +37,7 @@ public static class OpenRequests
     public static void Ask(string topic, CSMessage message, params string[] marks)
     {
         if (!IsOpen(topic)) _ = Add(topic, message, marks);
-        _ = AskAgain(topic);
+        AskAgain(topic);
     }
 
     /// <summary>On the next line, unless the topic is closed by then.</summary>
@@ -50,21 +50,23 @@ public static class OpenRequests
 
     public static bool IsOpen(string topic) => All.Exists(one => one.Topic == topic);
 
-    /// <summary>All topics that begin so. False when nothing was left to ask on this line.</summary>
-    public static bool AskAgain(string topics)
+    /// <summary>All topics that begin so, each once a line.</summary>
+    public static void AskAgain(string topics) => AskAgain(one => one.Topic.StartsWith(topics, StringComparison.Ordinal));
+
+    /// <summary>After a login, but for what the server itself asks for.</summary>
+    internal static void AskAtLogin()
     {
-        // The server hears nobody whom it has not let in yet.
-        if (!NetManager.Instance.IsOnline) return false;
-        var left = All.FindAll(one => one.Topic.StartsWith(topics, StringComparison.Ordinal) && Asked.Value.Add((Handshake.Session, one.Id)));
-        foreach (var one in left) new Repeated(one).Send(false);
-        return left.Count > 0;
+        var matters = Classes.MakeAllBelow<IOpenMatter>().FindAll(matter => matter.IsOpen);
+        foreach (var matter in matters) matter.AskForState().Send(false);
+        AskAgain(one => !one.Topic.StartsWith(CSLateEventRecord.Topics, StringComparison.Ordinal));
+        foreach (var matter in matters) matter.AskForState().Send(false);
     }
 
     /// <summary>For a server that was there all the time and could not store what it was asked: it never answers that.</summary>
     public static void AskAllAnew()
     {
         var unanswered = All.FindAll(one => Asked.Value.Remove((Handshake.Session, one.Id)));
-        foreach (var one in unanswered) _ = AskAgain(one.Topic);
+        foreach (var one in unanswered) AskAgain(one.Topic);
     }
 
     /// <summary>An answer has come. False when it is not the first.</summary>
@@ -81,6 +83,13 @@ public static class OpenRequests
             if (!isGranted) Belongings.PutBack(closed.Marks ?? []);
         });
         return true;
+    }
+
+    private static void AskAgain(Predicate<Kept> isMeant)
+    {
+        // The server hears nobody whom it has not let in yet.
+        if (!NetManager.Instance.IsOnline) return;
+        foreach (var one in All.FindAll(one => isMeant(one) && Asked.Value.Add((Handshake.Session, one.Id)))) new Repeated(one).Send(false);
     }
 
     private static string Add(string topic, CSMessage message, params string[] marks)

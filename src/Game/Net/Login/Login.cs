@@ -48,7 +48,7 @@ internal static class Login
             new CSHomeOK().Send(false);
         }
         HomeMarker.Send();
-        OpenClaims.AskAgain();
+        OpenRequests.AskAtLogin();
         new CSClientInfo().Send(false);
         FunnelSteps.LoggedIn();
     }

@@ -43,8 +43,11 @@ public static class ServerCopy
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 // While nothing reaches the disk, the save there stays as it is.
                 if (LeftAt == null && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
+                var open = AntiCheat.GetString(OpenRequests.Key);
                 if (isOthers) Change();
                 else Belongings.Keep(Change);
+                // What he still waits for is paid into the save that has come.
+                if (!isOthers && open.Length > 0) AntiCheat.SetString(OpenRequests.Key, open);
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
                 if (HasParted.Value && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
             });

@@ -40,6 +40,9 @@ public sealed class SCLateEventRecord : SCMessage
 
     public override string GetEvent() => Events.LATE_EVENT_RECORD;
 
-    public override void OnData() =>
-        _ = name.Length == 0 ? OpenRequests.AskAgain(CSLateEventRecord.Topics) : OpenRequests.Close(CSLateEventRecord.Topics + name);
+    public override void OnData()
+    {
+        if (name.Length == 0) OpenRequests.AskAgain(CSLateEventRecord.Topics);
+        else _ = OpenRequests.Close(CSLateEventRecord.Topics + name);
+    }
 }

@@ -50,10 +50,6 @@ public static class Belongings
 
     internal static IReadOnlyCollection<string> Marks => All.Keys;
 
-    /// <summary>Inside the purchase's own write.</summary>
-    /// <param name="key">Of the offer.</param>
-    public static void Buy(string key) => Add($"{Bought} {key}");
-
     public static void Add(params string[] marks) => Take(marks.ToDictionary(mark => mark, _ => (int)TimeServer.ToDay));
 
     /// <summary>0 for what never was.</summary>

@@ -11,14 +11,14 @@ namespace Quorvel.Game.Save;
 /// </summary>
 public static class OwnRecords
 {
-    /// <summary>Of a mark that is spelt out. Anybody can say one to a server.</summary>
-    private const int LongestMark = 16 * 1024;
+    /// <summary>Of a mark that is spelt out, twice as long as that of a whole battle pass. Anybody can say one to a server.</summary>
+    private const int LongestMark = 4 * 1024;
+
+    /// <summary>A game has one of its own, and one for each server that has mailed what was left.</summary>
+    private const int MostMarksOfRun = 3;
 
     /// <summary>Of calendars: not all of them number their runs, and last year's says nothing of this one.</summary>
     private const int MostDaysOfRun = 100;
-
-    /// <summary>In a mark, before the server whose letter holds what it is about.</summary>
-    public const char Mailed = '@';
 
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
@@ -35,7 +35,7 @@ public static class OwnRecords
         {
             if (Find(parts) is not var (run, _, record)) continue;
             _ = Join(parts.Event, run, record, Belongings.Marks, TimeServer.ToDay);
-            if (MarkOf(parts.Event, run, record) is { } mark) Belongings.Renew(StartOf(parts.Event, run), mark);
+            if (MarkOf(parts.Event, run, record) is { } mark) Belongings.Renew(StartOf(parts.Event, run), $"{mark}");
         }
     }
 
@@ -49,11 +49,11 @@ public static class OwnRecords
 
     /// <summary>None while nothing of it is bought or taken.</summary>
     /// <param name="mailedBy">The server whose letter holds some of it, until that is claimed: no other one owes it, but this one does.</param>
-    public static string? MarkOf(string name, long run, JsonObject record, string? mailedBy = null)
+    public static Mark? MarkOf(string name, long run, JsonObject record, string? mailedBy = null)
     {
         if (!All.Value.TryGetValue(name, out var parts)) return null;
         var own = new JsonObject(parts.Members.Select(path => KeyValuePair.Create(path, At(record, path)?.DeepClone())));
-        return IsBlank(own) ? null : StartOf(mailedBy == null ? name : name + Mailed + mailedBy, run) + Pack(own);
+        return IsBlank(own) ? null : new Mark(TopicOf(name), FormattableString.Invariant($"{run} {Pack(own)}"), mailedBy);
     }
 
     /// <summary>Puts what the marks say of this run into the record. False when it knew all of it.</summary>
@@ -61,14 +61,11 @@ public static class OwnRecords
     public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today, string? server = null)
     {
         if (!All.Value.TryGetValue(name, out var parts)) return false;
-        var (start, mailed, isChanged) = (StartOf(name, run), $"{Belongings.Season} {name}{Mailed}", false);
-        foreach (var mark in marks)
-            if ((mark.StartsWith(start, StringComparison.Ordinal) || IsOthersLetter(mark)) && Unpack(mark[(mark.LastIndexOf(' ') + 1)..]) is { } own)
-                isChanged |= Join(parts, record, own, today);
+        var (start, isChanged) = (FormattableString.Invariant($"{run} "), false);
+        foreach (var mark in Mark.Of(TopicOf(name), marks).Where(mark => (mark.By == null || (server != null && mark.By != server))
+            && mark.What.StartsWith(start, StringComparison.Ordinal)).OrderBy(mark => mark.By != null).Take(MostMarksOfRun))
+            if (Unpack(mark.What[start.Length..]) is { } own) isChanged |= Join(parts, record, own, today);
         return isChanged;
-
-        bool IsOthersLetter(string mark) => server != null && mark.StartsWith(mailed, StringComparison.Ordinal)
-            && mark[mailed.Length..].Split(' ') is [var sender, var number, _] && sender != server && number == $"{run}";
     }
 
     private static bool Join(OwnParts parts, JsonObject record, JsonObject own, long today)
@@ -85,7 +82,9 @@ public static class OwnRecords
         return isChanged;
     }
 
-    private static string StartOf(string name, long run) => FormattableString.Invariant($"{Belongings.Season} {name} {run} ");
+    private static string TopicOf(string name) => $"{Belongings.Season} {name}";
+
+    private static string StartOf(string name, long run) => FormattableString.Invariant($"{TopicOf(name)} {run} ");
 
     private static (long Run, JsonNode Whole, JsonObject Record)? Find(OwnParts parts)
     {
@@ -128,7 +127,9 @@ public static class OwnRecords
     };
 
     /// <summary>1 for what is so.</summary>
-    private static double NumberIn(JsonNode? value) => value?.ToJsonString() is not { } text ? 0
+    private static double NumberIn(JsonNode? value) => value is JsonValue read && read.TryGetValue(out JsonElement element)
+        ? element.ValueKind switch { JsonValueKind.True => 1, JsonValueKind.Number => element.GetDouble(), _ => 0 }
+        : value?.ToJsonString() is not { } text ? 0
         : text == "true" ? 1 : double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>A pass has hundreds of flags, and each login tells them.</summary>

@@ -37,8 +37,7 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
     /// <summary>The list may have turned this row into another world's meanwhile.</summary>
     private void OnPurchaseSucceed(ItemShop offer, int index, string transaction)
     {
-        Belongings.Buy(offer.key);
-        offer.buyNum = 0;
+        offer.BuyForGood();
         IAPPackManager.Instance.listShopUnlockWord.ElementAtOrDefault(index)?.buyNum = 0;
         if (this.Alive() && _index == index) sBG_Bought.Active = true;
         this.ClaimManyReward(offer.rewards, Why_SourceSink.UnlockWorldPack, Where_SourceSink.BuyItem, $"IAP_Pack {offer.key}_transitionID :{transaction}");

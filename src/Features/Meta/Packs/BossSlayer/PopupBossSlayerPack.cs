@@ -76,8 +76,7 @@ public sealed class PopupBossSlayerPackTab : Behaviour
 
     private void OnPurchaseSucceed(int tier)
     {
-        Belongings.Buy(_tiers[tier].key);
-        _tiers[tier].buyNum = 0;
+        _tiers[tier].BuyForGood();
         ShowTiers();
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, BossSlayerTracks.HasAnyReward());
     }

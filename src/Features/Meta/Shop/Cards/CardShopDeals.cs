@@ -53,11 +53,7 @@ public sealed class CardShopDeals
 
     public void OnShop(ShopCard shop)
     {
-        if (IsWaiting) return;
-
-        // What an earlier line or start still owes is answered with the stock of that time, so the newest is asked for once more.
-        if (OpenRequests.AskAgain(Refresh)) new CSShopCard().Send(false);
-        if (OpenPurchase is { } item) Settle(item, isSold: shop.cardItems.Exists(one => one.id == item.id && one.soldOut));
+        if (!IsWaiting && OpenPurchase is { } item) Settle(item, isSold: shop.cardItems.Exists(one => one.id == item.id && one.soldOut));
     }
 
     public void OnBought(SCShopCardItem answer)
@@ -122,4 +118,11 @@ public sealed class CardShopDeals
     }
 
     private void EndWaiting() => _waiting = null;
+
+    public sealed class Matter : IOpenMatter
+    {
+        public bool IsOpen => OpenRequests.IsOpen(Refresh);
+
+        public CSMessage AskForState() => new CSShopCard();
+    }
 }

@@ -11,14 +11,6 @@ public sealed class SCPvPRewardInfoEvent : SCMessage
     {
         if (info != null) CachePvp.PvPRewardInfo = info;
         LobbyDot.Refresh();
-
-        // It comes with every login, and says what a chest holds.
-        DuelClaims.AskAgain();
-
-        // The server remembers its answers for a while only, and nobody has to come back to these screens.
-        CompetitionClaims.AskAgain();
-        TournamentDeals.AskAtLogin();
-        ClanDeals.AskAgain();
     }
 }
 

@@ -13,9 +13,11 @@ internal static class ClanDeals
     /// <summary>False when nobody waits for this answer.</summary>
     public static bool Close(string topic) => OpenRequests.Close(Topics + topic);
 
-    /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest medals come last.</summary>
-    public static void AskAgain()
+    /// <summary>The clan's shop tells its medals too.</summary>
+    public sealed class Matter : IOpenMatter
     {
-        if (OpenRequests.AskAgain(Topics)) new CSMyShop().Send(false);
+        public bool IsOpen => OpenRequests.CountOf(Topics) > 0;
+
+        public CSMessage AskForState() => new CSMyShop();
     }
 }

@@ -14,7 +14,6 @@ public sealed class SCMyClan : ClanReply
     {
         if (status != SUCCESS) return;
 
-        ClanDeals.AskAgain();
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
         if (info != null) ClanInvitations.Forget();
         ClanRoles.TakeOwn(info);

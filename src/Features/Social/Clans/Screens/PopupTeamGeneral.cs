@@ -91,7 +91,6 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
     /// <summary>Answers that were on their way are lost with the old one, and so is the news that the player was let in or sent away.</summary>
     private void OnNewLine()
     {
-        ClanDeals.AskAgain();
         if (loading.Active || !HasStacked) new CSMyClan().Send(false);
     }
 

@@ -1,0 +1,149 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Save;
+
+namespace Quorvel.Server;
+
+/// <summary>
+/// What each player has bought and taken, on whichever server that was: his game says it at the login, and here it is written down. Whoever sells or pays
+/// what is to be had once asks <see cref="Take"/>, which is true only the first time. His game hears of it, so no other server does the same again, and nor
+/// does this one after its store came back from a backup.
+/// </summary>
+public sealed class BelongingsBook : Feature
+{
+    /// <summary>No game has more. Anybody can say anything.</summary>
+    private const int MostSaid = 24 * 1024, LongestMark = 100, LastDay = 100_000, MostKept = 1000;
+
+    /// <summary>So many prizes of each kind a game can name, should this store come back from a backup.</summary>
+    private const int MostHadKnown = 8;
+
+    /// <summary>The day before the last one: he may have had it in the next run elsewhere before this server settles the one that is over.</summary>
+    public override Tables Tables => new("belonging", """
+        CREATE TABLE belonging (player INTEGER NOT NULL, mark TEXT NOT NULL, day INTEGER NOT NULL, day_before INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (player, mark)) WITHOUT ROWID
+        """);
+
+    /// <summary>By which marks name this server. Other servers read them, and must not be able to pass for it.</summary>
+    private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
+
+    /// <summary>His game has asked by now for what it was still owed. A line that dies before the answers takes nothing from him.</summary>
+    public override IEnumerable<Handler> Handlers() => [new LineReply<Nothing>(Events.CS_CLIENT_INFO, (line, _) => Tell(line))];
+
+    /// <param name="topic">One of those that <see cref="Belongings"/> names.</param>
+    /// <param name="from">Where it begins anew each season, week or day: only what is from that time on. What is had for good has no time.</param>
+    /// <param name="until">Of one that is over; none while it goes on.</param>
+    public HashSet<string> Of(long player, string topic, DateTime from = default, DateTime? until = null)
+    {
+        var last = from == default ? int.MaxValue : DayOf(until ?? Server.Now + Period.LongestSetBack);
+        return [.. Mark.Of(topic, Store.All("""
+            SELECT mark FROM belonging
+            WHERE player = $0 AND mark > $1 AND mark < $1 || 'A' AND (day BETWEEN $2 AND $3 OR day_before BETWEEN $2 AND $3)
+            """, row => row.GetString(0), player, topic, DayOf(from), last)).Select(mark => mark.What)];
+    }
+
+    /// <summary>Within one run of an event.</summary>
+    internal HashSet<string> Of(EventEntry entry, string topic) => Of(entry.Player, topic, entry.Run.Start, LastOf(entry.Run));
+
+    /// <summary>He gets it now. False when he has had it: then nobody pays.</summary>
+    /// <param name="isMailed">No other server owes it, but this one does, should it lose the letter with its store.</param>
+    public bool Take(long player, string topic, string what, DateTime from = default, DateTime? until = null, bool isMailed = false)
+    {
+        if (Of(player, topic, from, until).Contains(what)) return false;
+        Write(player, $"{new Mark(topic, what, isMailed || topic == Belongings.Had ? Here : null)}", DayOf(until ?? Server.Now));
+        return true;
+    }
+
+    internal bool Take(EventEntry entry, string topic, string what, bool isMailed = false) =>
+        Take(entry.Player, topic, what, entry.Run.Start, LastOf(entry.Run), isMailed);
+
+    /// <summary>What this server alone has to give, to this account: who began with a friend's save, or has played as another, has had nothing yet.</summary>
+    internal bool TakeHere(long player, string what) => Take(player, Belongings.Had, $"{player} {what}");
+
+    /// <summary>The same for the prize of a week or a season.</summary>
+    internal bool TakeHere(long player, string kind, Period period, long run) =>
+        Take(player, Belongings.Had, NameOf(player, kind, run), period.StartOf(run), period.EndOf(run).AddTicks(-1));
+
+    internal bool HasHadHere(long player, string kind, Period period, long run) =>
+        Of(player, Belongings.Had, period.StartOf(run), period.EndOf(run).AddTicks(-1)).Contains(NameOf(player, kind, run));
+
+    /// <summary>The day on which something began that each player has once. None if it has not, or only on a wrong date.</summary>
+    internal long? DayOf(long player, string mark) =>
+        Store.Number("SELECT day FROM belonging WHERE player = $0 AND mark = $1", player, mark) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)
+            ? day : null;
+
+    internal void Write(long player, string mark, long day)
+    {
+        Keep(player, mark, day);
+        // After the answer that pays it.
+        _ = Server.Do(() =>
+        {
+            foreach (var line in Server.Online.LinesOf(player)) Tell(line);
+        });
+    }
+
+    /// <summary>The player is let in.</summary>
+    internal void TakeOver(long player, LoginAsked asked)
+    {
+        // Older games do not say.
+        if (asked.belongings == null) return;
+        var (left, known) = (MostSaid, KnownOf(player));
+        asked.belongings = asked.belongings.TakeWhile(said => (left -= said.Key.Length) > 0).Where(said => said.Value is > 0 and < LastDay).ToDictionary();
+        var news = asked.belongings.Where(said => IsForHere(said.Key) && IsNews(said.Value, known.GetValueOrDefault(said.Key))).ToList();
+        foreach (var (mark, day) in news) Keep(player, mark, day);
+        if (known.Count + news.Count > MostKept)
+            Store.Run("DELETE FROM belonging WHERE player = $0 AND mark IN (SELECT mark FROM belonging WHERE player = $0 ORDER BY day DESC LIMIT -1 OFFSET $1)",
+                player, MostKept);
+
+        // What lies in a letter of this server is no news here, unless that was lost with its store.
+        bool IsForHere(string mark) => mark.Length <= LongestMark && !mark.StartsWith(Belongings.Season, StringComparison.Ordinal)
+            && mark.Contains($"@{Here} ", StringComparison.Ordinal) == mark.StartsWith(Belongings.Had, StringComparison.Ordinal);
+
+        bool IsNews(int day, int before) => before == 0 || (day > before && !IsWrong(day)) || (day < before && IsWrong(before));
+
+        bool IsWrong(int day) => Period.Daily.IsFarAhead(day, Server.Now);
+    }
+
+    /// <summary>What he has bought and taken in this run on other servers, into his record. False when it knew all of it.</summary>
+    internal bool Join(long player, string name, long run, JsonObject record) =>
+        Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings is { } said
+        && OwnRecords.Join(name, run, record, said.Keys, DayOf(Server.Now), Here);
+
+    /// <summary>The same for what is no record of the calendar.</summary>
+    internal T Join<T>(long player, string name, long run, T known)
+    {
+        var record = (JsonObject)JsonSerializer.SerializeToNode(known, Wire.Options)!;
+        _ = Join(player, name, run, record);
+        return record.Deserialize<T>(Wire.Options)!;
+    }
+
+    /// <summary>What this run has paid by mail, so that no other server does it too. What the last one has is no news by now.</summary>
+    internal void TakeMailed(long player, string name, long run, JsonObject record)
+    {
+        if (OwnRecords.MarkOf(name, run, record, Here) is not { } mark) return;
+        Store.Run("DELETE FROM belonging WHERE player = $0 AND mark > $1 AND mark < $1 || 'A'", player, mark.Topic);
+        Write(player, $"{mark}", DayOf(Server.Now));
+    }
+
+    private void Keep(long player, string mark, long day) => Store.Run(
+        "INSERT INTO belonging (player, mark, day) VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET day_before = day, day = $2", player, mark, day);
+
+    /// <summary>What his game does not know.</summary>
+    private void Tell(Session line)
+    {
+        if (line.Game?.belongings is not { } known) return;
+        var news = KnownOf(line.PlayerId).Where(one => known.GetValueOrDefault(one.Key) < one.Value).ToDictionary();
+        if (news.Count > 0) Server.Tell(line, new SCBelongings { belongings = news });
+        foreach (var (mark, day) in news) known[mark] = day;
+    }
+
+    private Dictionary<string, int> KnownOf(long player) =>
+        Store.All("SELECT mark, day FROM belonging WHERE player = $0", row => (row.GetString(0), row.GetInt32(1)), player).ToDictionary();
+
+    private static string NameOf(long player, string kind, long run) => $"{player} {kind} {run % MostHadKnown}";
+
+    private DateTime? LastOf(EventRun run) => run.ClaimEnd <= Server.Now ? run.ClaimEnd.AddTicks(-1) : null;
+
+    private static int DayOf(DateTime time) => (int)Period.Daily.RunAt(time);
+}
