@@ -44,7 +44,7 @@ public sealed class GameServer : IDisposable
     /// For play that repeats itself. It has no thread and no clock: whatever it is told, ticks too, is dealt with before the call returns, and the dice decide
     /// all draws.
     /// </summary>
-    public GameServer(PlayerStore players, Rng dice) : this(players, null, dice, [])
+    public GameServer(PlayerStore players, Rng dice, ServerContent? content = null) : this(players, content, dice, [])
     {
     }
 

@@ -209,7 +209,7 @@ public sealed class NetManager : ILinkListener
         Stop();
         _gameThread = Environment.CurrentManagedThreadId;
         OnStartListening?.Invoke(this);
-        _events = LoadEvents();
+        _events ??= LoadEvents();
     }
 
     // Even loading the classes of a server takes longer than a step.

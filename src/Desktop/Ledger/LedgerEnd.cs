@@ -1,0 +1,32 @@
+namespace Quorvel.Desktop;
+
+/// <summary>What a player has when a history is over.</summary>
+/// <param name="Left">What was paid into saves that he has left.</param>
+/// <param name="Values">The names of all that is his own and neither 0, in either form, nor empty.</param>
+/// <param name="Course">How often each step has paid something, or taken it back.</param>
+internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, HashSet<string> Left, HashSet<string> Values,
+    IReadOnlyList<Dictionary<string, int>> Course)
+{
+    public static LedgerEnd Now(LedgerGoods goods, LedgerWorld world, IReadOnlyList<Dictionary<string, int>> course)
+    {
+        var paid = LedgerBook.Paid;
+        foreach (var offer in goods.Offers) paid[$"{offer.Key} is on sale"] = LedgerEntry.Of(offer.IsOnSale ? 1 : 0);
+        paid["credit"] = LedgerEntry.Of(HouseCredit.Balance);
+        paid["requests without an answer"] = LedgerEntry.Of(OpenRequests.Count);
+        return new(paid, [.. world.KeptSaves.SelectMany(file => Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? [])],
+            [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}")).Select(entry => entry.Key[3..])], course);
+    }
+}
+
+/// <param name="Worth">Gold, gems, cards and all else, added up.</param>
+internal sealed record LedgerEntry(int Times, long Worth)
+{
+    public static readonly LedgerEntry None = new(0, 0);
+
+    public static LedgerEntry Of(int number) => new(number, number);
+
+    /// <summary>What comes by chance differs each time, and the gifts of two days may come together.</summary>
+    public bool IsAs(LedgerEntry other) => Times == other.Times || Worth == other.Worth;
+
+    public override string ToString() => Times == Worth ? $"{Times}" : $"{Times} times, worth {Worth}";
+}

@@ -1,0 +1,192 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>A player who has reached something of all that there is, and all that is due to him or on sale. Each history begins with him.</summary>
+internal sealed class LedgerGoods
+{
+    private const int Level = 60, Rulers = 43, ShipOfFestival = 24, LevelOfShip = 10, Floor = 3, Points = 10_000, Gems = 5, DaysOfPack = 7,
+        DaysToNextSeason = 400, Plenty = 1_000_000;
+
+    private readonly string _folder, _beginning;
+
+    public LedgerGoods(string folder)
+    {
+        (_folder, _beginning) = (Path.Combine(folder, "world"), Path.Combine(folder, "beginning"));
+        using (var world = new LedgerWorld(_folder)) Begin(world);
+        Copy(_folder, _beginning);
+        using (var world = Open()) Offers = Buy(world);
+        Claims = [.. Try(LedgerClaim.All).ToArray().Where(claim => !claim.IsTakenAlone || IsOnce(claim))];
+        Match();
+        Sort();
+    }
+
+    /// <summary>Bought once, they are the player's wherever he is.</summary>
+    public IReadOnlyList<LedgerOffer> Offers { get; }
+
+    /// <summary>What pays once, some of it to buyers alone.</summary>
+    public IReadOnlyList<LedgerClaim> Claims { get; }
+
+    /// <summary>Parts of the names of those whose faults are known.</summary>
+    public IReadOnlyList<string> Known { get; init; } = [];
+
+    /// <summary>What of it leaves no mark with the player, such as an exchange for points that only the host keeps: with its store that begins anew.</summary>
+    public HashSet<string> Unmarked { get; } = [];
+
+    /// <summary>What is there again the next day: of one that no host has heard of in time nobody knows when it was due.</summary>
+    public HashSet<string> Daily { get; } = [];
+
+    /// <summary>Those that do not begin anew with a day, a week or a season: on which date he takes them makes no difference.</summary>
+    public HashSet<LedgerClaim> LastingClaims { get; } = [];
+
+    public HashSet<LedgerOffer> LastingOffers { get; } = [];
+
+    /// <summary>A new one, in which all lies as it was at the beginning.</summary>
+    public LedgerWorld Open()
+    {
+        Directory.Delete(_folder, recursive: true);
+        Copy(_beginning, _folder);
+        var world = new LedgerWorld(_folder);
+        world.Start();
+        return world;
+    }
+
+    private static void Begin(LedgerWorld world)
+    {
+        world.Start();
+        new TourSave(Level, HasPlenty: true).Grow();
+        while (HouseCredit.Balance < Plenty) HouseCredit.EarnRuler(Rulers);
+        // What runs for a time.
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(1);
+        OrrinCacheGame.SetPremiumPackExpiredTime(WallClock.Now.AddDays(DaysOfPack));
+        foreach (var membership in Products.Memberships.Keys) RoyaltyCache.Begin(membership);
+        for (var host = 0; host < LedgerWorld.Hosts; host++)
+        {
+            world.GoTo(host);
+            Reach(world);
+        }
+        world.Quit();
+        foreach (var host in world.AllHosts) host.KeepBackup();
+    }
+
+    /// <summary>What he can do only in hours, or with others.</summary>
+    private static void Reach(LedgerWorld world)
+    {
+        CacheGame.SetZizurShipIsUnlocked(ShipOfFestival, 1);
+        CacheGame.SetZizurShipLevelRuvoQB(ShipOfFestival, LevelOfShip);
+        PvpUtil.SendUpdatePlayer("ledger", "");
+        world.Settle();
+        WrapperClimbTower.Running!.client.maxFloor[0] = Floor;
+        WrapperClimbTower.Running.StoreRewardRoom([], 0); // Saves it.
+        world.Here.Do(server =>
+        {
+            var player = LedgerWorld.Player;
+            OfferWallReward.Owe(server.Players, player, (int)ItemTypeEnum.Gem, Gems);
+            server.Get<MegaTournament>().OnEnd(player, new PlayerResult { result = PlayerResult.WIN });
+            server.Get<MailBox>().Send(player, new QuorvelMail { message = "A letter", items = [new((int)ItemTypeEnum.Gem, Gems)], prize = "ledger" });
+            server.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", player);
+            server.Players.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ('week', 700, $0, $1)", player,
+                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
+            server.Get<Explorations>().With(player, me =>
+            {
+                me.points = Points;
+                me.missions[0] = new() { status = Exploration.ExplorationMission.EXPLORING, aircraft = [1], reward = [new(ItemTypeEnum.Gem, Gems)] };
+                me.ends[0] = 0;
+            });
+        });
+        new CSMegaTournamentInfo().Send(false);
+        world.Settle();
+    }
+
+    /// <summary>He buys all that he can, and what another host has not on sale either is his for good.</summary>
+    private static LedgerOffer[] Buy(LedgerWorld world)
+    {
+        while (HouseCredit.Balance < Plenty) HouseCredit.EarnRuler(Rulers);
+        var offers = LedgerOffer.OnSale;
+        foreach (var offer in offers) offer.Buy();
+        world.GoTo(1);
+        offers = [.. offers.Where(offer => offer.IsBought && !offer.IsOnSale)];
+        world.GoTo(0);
+        return offers;
+    }
+
+    /// <summary>Whatever he may ask for, most of which does not exist.</summary>
+    private IEnumerable<LedgerClaim> Try(IEnumerable<LedgerClaim> claims)
+    {
+        var world = Open();
+        _ = Buy(world);
+        foreach (var claim in claims)
+        {
+            if (Pay(world, claim).Length > 0)
+            {
+                world.Restart();
+                if (Pay(world, claim).Length == 0) yield return claim;
+            }
+            if (NetManager.Instance.IsOnline) continue;
+            // No game would say that, and the host has hung up.
+            world.Dispose();
+            world = Open();
+            _ = Buy(world);
+        }
+        world.Dispose();
+    }
+
+    /// <summary>Some records are the host's until the game has written in them, and forget what was taken without a line.</summary>
+    private bool IsOnce(LedgerClaim gift)
+    {
+        using var world = Open();
+        _ = Pay(world, gift);
+        world.GoTo(1);
+        return Pay(world, gift).Length == 0;
+    }
+
+    /// <summary>Finds out for which of them something has to be bought.</summary>
+    private void Match()
+    {
+        using var world = Open();
+        var forBuyers = Claims.Where(claim => !claim.IsTakenAlone && Pay(world, claim).Length == 0).ToList();
+        foreach (var offer in Offers)
+        {
+            if (forBuyers.Count == 0) return;
+            world.Do(offer.Buy);
+            foreach (var claim in forBuyers.FindAll(claim => Pay(world, claim).Length > 0)) claim.Needs = offer;
+            forBuyers.RemoveAll(claim => claim.Needs != null);
+        }
+    }
+
+    /// <summary>When each of them is there again.</summary>
+    private void Sort()
+    {
+        using var world = Open();
+        // What is paid by itself.
+        Unmarked.UnionWith(LedgerBook.Paid.Keys);
+        _ = Buy(world);
+        foreach (var claim in Claims) _ = Pay(world, claim);
+        world.Pass(1);
+        Daily.UnionWith(Claims.SelectMany(claim => Pay(world, claim)));
+        world.Pass(DaysToNextSeason);
+        Reach(world);
+        LastingOffers.UnionWith(Offers.Where(offer => !offer.IsOnSale));
+        _ = Buy(world);
+        LastingClaims.UnionWith(Claims.Where(claim => Pay(world, claim).Length == 0));
+    }
+
+    private string[] Pay(LedgerWorld world, LedgerClaim claim)
+    {
+        var (before, marks) = (LedgerBook.Paid, LedgerBook.Marks);
+        world.Ask(claim);
+        string[] paid = [.. LedgerBook.Paid.Where(thing => thing.Value != before.GetValueOrDefault(thing.Key)).Select(thing => thing.Key)];
+        if (LedgerBook.Marks == marks) Unmarked.UnionWith(paid);
+        return paid;
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}

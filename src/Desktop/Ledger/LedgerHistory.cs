@@ -1,0 +1,98 @@
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// What happens to a player. He lives through it twice, the second time without its troubles, and must end with the same: a trouble gives nothing and takes
+/// nothing.
+/// </summary>
+internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep> steps)
+{
+    private const int Shortest = 3, Longest = 12, Things = 2;
+
+    public IReadOnlyList<LedgerStep> Steps => steps;
+
+    /// <summary>The same for the same number.</summary>
+    /// <param name="without">Kinds of steps that are left out.</param>
+    public static LedgerHistory Draw(LedgerGoods goods, int seed, string[] without)
+    {
+        var luck = new Rng((ulong)seed);
+        var claims = Some(goods.Claims);
+        LedgerOffer[] offers = [.. Some(goods.Offers), .. claims.Select(claim => claim.Needs).OfType<LedgerOffer>()];
+        // Half of the players have a second machine from the beginning.
+        LedgerStep[] first = luck.Chance(0.5f) ? [LedgerStep.SitDownAt(1), LedgerStep.SitDownAt(0)] : [];
+        return new(goods, [.. first.Concat(Enumerable.Range(0, luck.Range(Shortest, Longest + 1)).Select(_ => LedgerStep.Draw(luck, goods, claims, offers)))
+            .Where(step => !without.Any(kind => step.Kind.Contains(kind, StringComparison.Ordinal)))]);
+
+        T[] Some<T>(IReadOnlyList<T> all) => [.. Enumerable.Range(0, Things).Select(_ => all[luck.Range(0, all.Count)])];
+    }
+
+    /// <summary>The things that are wrong at its end, and how.</summary>
+    public SortedDictionary<string, string> Judge()
+    {
+        var (calm, found, hasForgotten) = (Live(isCalm: true), Live(isCalm: false), steps.Any(step => step.Kind == LedgerStep.Restored));
+        var due = calm.Paid;
+        SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
+        foreach (var thing in due.Keys.Union(found.Paid.Keys))
+        {
+            var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
+            if (wrong.IsAs(right) || (hasForgotten && goods.Unmarked.Contains(thing)) || (wrong.Times < right.Times && goods.Daily.Contains(thing))
+                || (thing == LedgerStep.Flights && found.Left.Contains(thing))) continue;
+            faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
+        }
+        // Who was paid less often may lack a kind of card.
+        if (due.All(one => found.Paid.GetValueOrDefault(one.Key)?.Times == one.Value.Times))
+            foreach (var value in calm.Values.Except(found.Values)) faults[value] = $"{value}: gone from the save";
+        foreach (var thing in faults.Keys.Where(thing => goods.Known.Any(known => thing.Contains(known, StringComparison.Ordinal))).ToArray())
+            faults.Remove(thing);
+        return faults;
+    }
+
+    /// <summary>Its steps, and what each has changed of these things.</summary>
+    public IEnumerable<string> Tell(IReadOnlyCollection<string> things) => Live(isCalm: false).Course
+        .Zip([.. steps.Select(step => step.Text), "All is put right, and he asks everywhere for what he has asked for"], (paid, text) => (paid, text))
+        .Select((one, place) =>
+        {
+            var changes = one.paid.Where(change => things.Contains(change.Key)).Select(change => $"{change.Key} {change.Value:+0;-0}");
+            return $"{place + 1}. {one.text}{string.Concat(changes.Select(change => $" [{change}]"))}";
+        });
+
+    /// <summary>Without all steps that its fault does not need: first many at once, then each.</summary>
+    public LedgerHistory Shorten()
+    {
+        var left = steps.ToList();
+        for (var count = Math.Max(1, left.Count / 2); count > 0; count = count == 1 ? 0 : count / 2)
+            for (var place = left.Count - count; place >= 0; place = Math.Min(place - 1, left.Count - count))
+            {
+                List<LedgerStep> fewer = [.. left[..place], .. left[(place + count)..]];
+                if (new LedgerHistory(goods, fewer).Judge().Count > 0) left = fewer;
+            }
+        return new(goods, left);
+    }
+
+    private LedgerEnd Live(bool isCalm)
+    {
+        using var world = goods.Open();
+        var (course, paid) = (new List<Dictionary<string, int>>(), LedgerBook.Paid);
+        foreach (var act in steps.Select(step => isCalm ? step.Calm : step.Act).Append(End))
+        {
+            act?.Invoke(world);
+            (var before, paid) = (paid, LedgerBook.Paid);
+            course.Add(before.Keys.Union(paid.Keys).Where(thing => before.GetValueOrDefault(thing) != paid.GetValueOrDefault(thing))
+                .ToDictionary(thing => thing,
+                    thing => paid.GetValueOrDefault(thing, LedgerEntry.None).Times - before.GetValueOrDefault(thing, LedgerEntry.None).Times));
+        }
+        return LedgerEnd.Now(goods, world, course);
+    }
+
+    /// <summary>He asks everywhere for all that he has ever asked for, and for what the game may ask for by itself.</summary>
+    private void End(LedgerWorld world)
+    {
+        world.PutRight();
+        var asked = goods.Claims.Where(claim => claim.IsAskedAnyway || steps.Any(step => step.Claim == claim)).ToArray();
+        for (var host = LedgerWorld.Hosts - 1; host >= 0; host--)
+        {
+            world.GoTo(host);
+            foreach (var claim in asked) world.Ask(claim);
+        }
+        world.Restart();
+    }
+}

@@ -1,0 +1,52 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>A host in the same process: it works when it is asked, by a clock of its own, and its store can be put back.</summary>
+internal sealed class LedgerHost(string folder, LedgerClock clock) : IDisposable
+{
+    /// <summary>A code that each host pays once.</summary>
+    public const string GiftCode = "SPRING";
+
+    private GameServer? _server;
+
+    /// <summary>By so many days its clock is wrong.</summary>
+    public int DaysOff { get; set; }
+
+    private string Store => Path.Combine(folder, "server.db");
+
+    private string Backup => Path.Combine(folder, "backup");
+
+    public void Do(Action<GameServer> work) => clock.At(DaysOff, () => work(_server ??= Open()));
+
+    public void Tick() => Do(server => server.Tick());
+
+    public void KeepBackup()
+    {
+        Dispose();
+        File.Copy(Store, Backup, overwrite: true);
+    }
+
+    /// <summary>The store is again as it was at the last backup.</summary>
+    public void Restore()
+    {
+        Dispose();
+        File.Copy(Backup, Store, overwrite: true);
+    }
+
+    public void Dispose()
+    {
+        if (_server != null) clock.At(DaysOff, _server.Dispose);
+        _server = null;
+    }
+
+    private GameServer Open()
+    {
+        var rules = Directory.CreateDirectory(Path.Combine(folder, "rules")).FullName;
+        var codes = Path.Combine(rules, "gift_codes.json");
+        if (!File.Exists(codes)) File.WriteAllText(codes, $$"""{ "{{GiftCode}}": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
+        var server = new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules));
+        server.Get<EventCalendar>().Opened = ["all"];
+        return server;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Quorvel.Desktop;
+
+/// <summary>One step of a history.</summary>
+/// <param name="Kind">Tells apart what makes a difference.</param>
+/// <param name="Text">What he does, or what befalls him.</param>
+/// <param name="Calm">The same without its trouble; nothing where it is nothing else.</param>
+internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> Act, Action<LedgerWorld>? Calm)
+{
+    /// <summary>Their names stand in the kinds of the steps that have them.</summary>
+    public const string Machine = "machine", Clock = "clock", Killed = "killed", Restored = "restored", Full = "full", OlderSave = "older save",
+        DeadLine = "dead line", LostAnswer = "lost answer", WrongDate = "wrong date";
+
+    private const int MostDays = 3, Chances = 20;
+    private const float Unheard = 0.25f, Unanswered = 0.3f;
+
+    /// <summary>An empty battery, somebody who looks at another season, a wrong month.</summary>
+    private static readonly int[] WrongDays = [-4000, -30, 3, 60, 400];
+
+    /// <summary>What they bring is in the save that was played, and in no other.</summary>
+    public const string Flights = "flights";
+
+    public static IReadOnlyList<string> Troubles { get; } = [Machine, Clock, Killed, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
+
+    /// <summary>What is asked for.</summary>
+    public LedgerClaim? Claim { get; private init; }
+
+    /// <param name="claims">What the history is about. With few things the same one meets more.</param>
+    public static LedgerStep Draw(Rng luck, LedgerGoods goods, LedgerClaim[] claims, LedgerOffer[] offers)
+    {
+        var (claim, offer, wrong) = (claims[luck.Range(0, claims.Length)], offers[luck.Range(0, offers.Length)], WrongDays[luck.Range(0, WrongDays.Length)]);
+        var (isUnheard, isUnanswered) = (luck.Chance(Unheard), luck.Chance(Unanswered));
+        return luck.Range(0, Chances) switch
+        {
+            0 or 1 => GoTo(luck.Range(0, LedgerWorld.Hosts)),
+            2 => Pass(luck.Range(1, MostDays + 1)),
+            3 or 4 => SitDownAt(luck.Range(0, LedgerWorld.Machines)),
+            5 => BeWrong(wrong),
+            6 => new(Killed, "the game is killed", world => world.Kill(), world => world.Restart()),
+            7 => new(Restored, "the host is put back to its backup", world => world.RestoreHost(), null),
+            8 => new(Full, "the disk is full", world => world.Fill(true), null),
+            9 => new("room", "the disk has room again", world => world.Fill(false), null),
+            10 => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly)),
+            11 => BringBack(),
+            12 when goods.LastingClaims.Contains(claim) => Mistake(Ask(claim, isUnheard, isUnanswered), wrong),
+            13 when goods.LastingOffers.Contains(offer) => Mistake(Buy(offer, isUnheard), wrong),
+            14 or 15 => Buy(offer, isUnheard),
+            _ => Ask(claim, isUnheard, isUnanswered),
+        };
+    }
+
+    private static LedgerStep GoTo(int host) => new("host", $"he plays on host {host}", world => world.GoTo(host), world => world.GoTo(host));
+
+    private static LedgerStep Pass(int days) => new("days", $"days pass: {days}", world => world.Pass(days), world => world.Pass(days));
+
+    public static LedgerStep SitDownAt(int machine) =>
+        new(Machine, $"he plays on machine {machine}", world => world.SitDownAt(machine), world => world.Restart());
+
+    private static LedgerStep BeWrong(int days) => new(Clock, $"one start on a date that is wrong by {days} days", world =>
+    {
+        world.SetClock(days);
+        world.SetClock(0);
+    }, null);
+
+    private static void Fly()
+    {
+        const int Loot = 1000;
+        Prefs.Together(() =>
+        {
+            Purse.Gold.Add(Loot, Why_SourceSink.Test, Where_SourceSink.Test);
+            LedgerBook.Note(Flights, Loot);
+        });
+        PvpUtil.SendUpdatePlayer("ledger", "");
+    }
+
+    private static LedgerStep Buy(LedgerOffer offer, bool isUnheard) => new(isUnheard ? $"buys, {DeadLine}" : "buys",
+        $"he buys {offer.Key}{(isUnheard ? " on a line that is dead" : "")}", world =>
+        {
+            world.Lose(isUnheard, losesWhatIsTold: false);
+            world.Do(offer.Buy);
+        }, world => world.Do(offer.Buy));
+
+    private static LedgerStep Ask(LedgerClaim claim, bool isUnheard, bool isUnanswered)
+    {
+        var (kind, text) = claim.IsTakenAlone ? ("takes", " without a host") : isUnheard ? ($"claims, {DeadLine}", " on a line that is dead")
+            : isUnanswered ? ($"claims, {LostAnswer}", ", and the line loses the answer") : ("claims", "");
+        return new(kind, $"he claims {claim.Name}{text}", world => world.Ask(claim, isUnheard, isUnanswered), world => world.Ask(claim)) { Claim = claim };
+    }
+
+    /// <summary>All of it on a wrong date, which is put right afterwards.</summary>
+    private static LedgerStep Mistake(LedgerStep step, int days) => new($"{step.Kind}, {WrongDate}", $"on a date that is wrong by {days} days {step.Text}",
+        world =>
+        {
+            world.SetClock(days);
+            step.Act(world);
+            world.SetClock(0);
+        }, step.Calm) { Claim = step.Claim };
+
+    private static LedgerStep BringBack() => new(OlderSave, "he brings back the save that was there before", world => world.Do(() =>
+    {
+        if (KeptSaves.All is [var last, ..]) _ = KeptSaves.GoOnWith(last.File);
+    }), null);
+}

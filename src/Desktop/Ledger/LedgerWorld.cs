@@ -1,0 +1,268 @@
+using System.Globalization;
+using Simple;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// A player's machines and the hosts on which he plays, all in one process. Its time, lines and disks do what a history says, and nothing in it waits.
+/// </summary>
+internal sealed class LedgerWorld : IDisposable
+{
+    public const int Hosts = 2, Machines = 2;
+
+    private const double SecondsToSettle = 0.1, LongestLogin = 5;
+    private const int RoundsToSettle = 3, SecondsAtMost = 3;
+
+    /// <summary>Under these names the game writes its save, and keeps another one.</summary>
+    private const string Written = "prefs.json.new", Left = "prefs.json.left-", Replaced = "prefs.json.replaced-";
+
+    private static readonly DateTime Morning = new(2027, 3, 3, 8, 0, 0, DateTimeKind.Utc);
+
+    private readonly string _folder;
+    private readonly LedgerClock _clock = new(Morning);
+    private readonly LedgerHost[] _hosts;
+    private readonly int[] _daysOff = new int[Machines];
+    private readonly bool[] _isFull = new bool[Machines];
+    private readonly LedgerBook _book = new();
+    private LedgerLine? _line;
+    private int _machine;
+
+    /// <param name="folder">Its machines and hosts are there, or will be.</param>
+    public LedgerWorld(string folder)
+    {
+        _folder = folder;
+        _hosts = [.. Enumerable.Range(0, Hosts)
+            .Select(host => new LedgerHost(Directory.CreateDirectory(Path.Combine(folder, $"host {host}")).FullName, _clock))];
+        Here = _hosts[0];
+    }
+
+    public static long Player => long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
+
+    public IReadOnlyList<LedgerHost> AllHosts => _hosts;
+
+    public LedgerHost Here { get; private set; }
+
+    /// <summary>A line that has died stays so until the next start. While the disk is full it holds: what nobody has heard would be lost for good.</summary>
+    public void Lose(bool losesWhatIsSent, bool losesWhatIsTold)
+    {
+        if (_isFull[_machine]) return;
+        _line!.LosesWhatIsSent |= losesWhatIsSent;
+        _line.LosesWhatIsTold |= losesWhatIsTold;
+    }
+
+    public void RestoreHost()
+    {
+        if (_isFull.Contains(true)) return;
+        Quit();
+        Here.Restore();
+        Start();
+    }
+
+    /// <summary>Those that have made way for another, on all machines.</summary>
+    public IEnumerable<string> KeptSaves => Enumerable.Range(0, Machines).Select(FolderOf).Where(Directory.Exists).SelectMany(Directory.GetFiles)
+        .Where(file => Array.Exists((string[])[Left, Replaced], kind => Path.GetFileName(file).StartsWith(kind, StringComparison.Ordinal)));
+
+    private string Save => FolderOf(_machine);
+
+    /// <summary>The game is started, and let in if the line holds.</summary>
+    public void Start()
+    {
+        _clock.Pass(TimeSpan.FromMinutes(1));
+        AsMachine(() =>
+        {
+            World.Reset();
+            Center.Instance.Clear();
+            GameContext.isInGameCampaign = false;
+            Prefs.Open(Save);
+            if (DeviceIdentity.IsInNewPlace) DeviceIdentity.StayOneself();
+            Outside.HasWindow = true;
+            Scenes.Open("Ledger", () =>
+            {
+                QuorvelThreadUtils.StayInline();
+                _ = new SceneObject("home").Add<HomeScene>();
+            });
+            NetManager.Instance.Start(_line = new LedgerLine(Here));
+            for (var waited = 0.0; waited < LongestLogin && !(NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1); waited += SecondsToSettle)
+                World.Run(SecondsToSettle);
+            // As home does.
+            new CSHomeOK().Send(false);
+            new CSMegaTournamentInfo().Send(false);
+        });
+        Settle();
+        AsMachine(Choose);
+        Settle();
+    }
+
+    /// <summary>Where both saves have gone on he sees them, and takes the one that holds more.</summary>
+    private static void Choose()
+    {
+        const string Question = "save_question";
+        if (AntiCheat.GetString(Question).Split(' ', 2) is not [_, var name]) return;
+        AntiCheat.SetString(Question, "");
+        var left = Path.Combine(Prefs.Folder!, name);
+        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = Game.Net.KeptSaves.GoOnWith(left);
+    }
+
+    /// <summary>The game is closed in good order.</summary>
+    public void Quit() => AsMachine(() =>
+    {
+        NetManager.Instance.Stop();
+        World.Reset();
+    });
+
+    public void Restart()
+    {
+        Quit();
+        Start();
+    }
+
+    /// <summary>The game is gone in the midst of it, and what was not on the disk with it.</summary>
+    public void Kill()
+    {
+        AsMachine(() =>
+        {
+            // What is being written gets there, or the same history would have two ends.
+            _ = Prefs.Within(Path.Combine(Save, "none"), () => 0);
+            var left = FilesIn(Save).ToDictionary(file => file, File.ReadAllBytes);
+            NetManager.Instance.Stop();
+            World.Reset();
+            foreach (var file in FilesIn(Save)) File.Delete(file);
+            foreach (var (file, bytes) in left) File.WriteAllBytes(file, bytes);
+        });
+        Start();
+    }
+
+    public void GoTo(int host)
+    {
+        Quit();
+        Here = _hosts[host];
+        Start();
+    }
+
+    /// <summary>The first time he copies his data folder.</summary>
+    public void SitDownAt(int machine)
+    {
+        Quit();
+        if (!Directory.Exists(FolderOf(machine)))
+        {
+            var copy = Directory.CreateDirectory(FolderOf(machine)).FullName;
+            foreach (var file in FilesIn(Save)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        _machine = machine;
+        Start();
+    }
+
+    /// <summary>This machine's clock is wrong from now on, or right again.</summary>
+    public void SetClock(int daysOff)
+    {
+        Quit();
+        _daysOff[_machine] = daysOff;
+        Start();
+    }
+
+    /// <summary>The game is closed meanwhile.</summary>
+    public void Pass(int days)
+    {
+        Quit();
+        _clock.Pass(TimeSpan.FromDays(days));
+        foreach (var host in _hosts) host.Tick();
+        Start();
+    }
+
+    /// <summary>This machine's disk takes nothing more, or has room again.</summary>
+    public void Fill(bool isFull)
+    {
+        // What neither the disk nor a host has heard is lost, and nobody can help that.
+        if (isFull) Restart();
+        _isFull[_machine] = isFull;
+        if (isFull) return;
+        foreach (var blocked in Directory.GetDirectories(Save, "prefs.json.*")) Directory.Delete(blocked);
+    }
+
+    /// <summary>From now on nothing happens to him, and he plays on each of his machines once more, on the first one last.</summary>
+    public void PutRight()
+    {
+        Quit();
+        foreach (var host in _hosts) host.DaysOff = 0;
+        for (_machine = Machines - 1; _machine >= 0; _machine--)
+        {
+            if (!Directory.Exists(Save)) continue;
+            _daysOff[_machine] = 0;
+            Fill(false);
+            Start();
+            if (_machine > 0) Quit();
+        }
+        _machine = 0;
+    }
+
+    /// <summary>The player asks for it, or takes it. What he would have to buy before that he is not offered.</summary>
+    /// <param name="losesWhatIsSent">The line is dead by then.</param>
+    public void Ask(LedgerClaim claim, bool losesWhatIsSent = false, bool losesWhatIsTold = false)
+    {
+        if (claim.Needs is { IsOnSale: true }) return;
+        if (claim.IsTakenAlone)
+        {
+            Quit();
+            AsMachine(() =>
+            {
+                Prefs.Open(Save);
+                claim.Ask();
+                World.Reset();
+            });
+            Start();
+            return;
+        }
+        if (claim.Prepare != null) Do(claim.Prepare);
+        Lose(losesWhatIsSent, losesWhatIsTold);
+        Do(() => claim.TryAsk());
+    }
+
+    public void Do(Action act)
+    {
+        AsMachine(act);
+        Settle();
+    }
+
+    /// <summary>What was said is answered, and the answers are taken in.</summary>
+    public void Settle()
+    {
+        for (var round = 0; round < RoundsToSettle; round++)
+        {
+            AsMachine(() => World.Run(SecondsToSettle));
+            Here.Tick();
+        }
+        AsMachine(World.Step);
+    }
+
+    public void AsMachine(Action work) => _clock.At(_daysOff[_machine], () =>
+    {
+        if (_isFull[_machine]) Block();
+        work();
+    });
+
+    public void Dispose()
+    {
+        NetManager.Instance.Stop();
+        World.Reset();
+        Center.Instance.Clear();
+        foreach (var host in _hosts) host.Dispose();
+        _book.Dispose();
+        _clock.Dispose();
+    }
+
+    private static IEnumerable<string> FilesIn(string folder) =>
+        Directory.GetFiles(folder).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal));
+
+    private string FolderOf(int machine) => Path.Combine(_folder, $"machine {machine}");
+
+    /// <summary>No file can be written where a folder has its name.</summary>
+    private void Block()
+    {
+        var names = from second in Enumerable.Range(0, SecondsAtMost)
+                    let time = WallClock.UtcNow.AddSeconds(second).ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)
+                    from kind in (string[])[Left, Replaced]
+                    select kind + time;
+        foreach (var name in names.Append(Written))
+            if (!File.Exists(Path.Combine(Save, name))) Directory.CreateDirectory(Path.Combine(Save, name));
+    }
+}
