@@ -117,7 +117,7 @@ public sealed class HomeScene : Behaviour
         GameContext.isInGameCampaign = false;
         Flight.Choose(Flight.Current with { Road = CacheGame.GetDifficultCampaign(), Level = CacheGame.GetCurrentLevel() });
         SoundManager.ConfigBgHome();
-        EndPremiumPack();
+        CheckPremiumPack();
         ResetBooster();
     }
 
@@ -164,14 +164,15 @@ public sealed class HomeScene : Behaviour
         if (!paused) TimeServer.Get(TimeServer.CountTimeRemainDay);
     }
 
-    private static void EndPremiumPack()
+    /// <summary>Its end stays stored: on a wrong date the pack only rests.</summary>
+    private static void CheckPremiumPack()
     {
         var left = OrrinCacheGame.GetPremiumPackTimeExpiredTime() - WallClock.Now;
-        if ((left > TimeSpan.Zero && left <= LongestPremium) || !OrrinCacheGame.IsAlreadyPurchasePremiumPack()) return;
+        var runs = left > TimeSpan.Zero && left <= LongestPremium;
+        if (runs == OrrinCacheGame.IsAlreadyPurchasePremiumPack()) return;
 
-        OrrinCacheGame.SetPremiumPackExpiredTime(CachePvp.dateTime);
-        OrrinCacheGame.SetAlreadyPurchasePremiumPack(0);
-        UpdateDataHandler.Instance.Add(PlayerDataKey.ALREADY_PURCHASE_PREMIUM_PACK, "0").Send();
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(runs ? 1 : 0);
+        UpdateDataHandler.Instance.Add(PlayerDataKey.ALREADY_PURCHASE_PREMIUM_PACK, runs ? "1" : "0").Send();
     }
 
     /// <summary>From the third version on, the server hears which ones this save has seen. A desktop has no platform name here.</summary>

@@ -553,6 +553,23 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(isKept, OrrinCacheGame.IsAlreadyPurchasePremiumPack());
     }
 
+    [Theory]
+    [InlineData(-4000)]
+    [InlineData(60)]
+    public void The_premium_pack_outlives_a_start_on_a_wrong_date(int daysOff)
+    {
+        var bought = new DateTime(2031, 3, 7, 12, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => bought);
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(1);
+        OrrinCacheGame.SetPremiumPackExpiredTime(WallClock.Now.AddDays(7));
+        foreach (var (days, runs) in ((int, bool)[])[(daysOff, false), (2, true), (8, false)])
+        {
+            WallClock.Set(() => bought.AddDays(days));
+            StartAtHome(level: 4);
+            Assert.Equal(runs, OrrinCacheGame.IsAlreadyPurchasePremiumPack());
+        }
+    }
+
     [Fact]
     public void The_infinity_pack_pays_once_a_day_even_if_the_player_leaves_at_once()
     {
