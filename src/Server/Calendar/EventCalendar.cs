@@ -183,7 +183,10 @@ public sealed partial class EventCalendar : Feature
 
     private static int LevelIn(JsonElement state) => NumbersIn(state, "currentLevel3Mode").Append(0).Max();
 
-    private void NoteSeen(long player) => Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0 AND seen <> $1", player, Today);
+    private void NoteSeen(long player)
+    {
+        if (!Server.IsBehind) Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0 AND seen <> $1", player, Today);
+    }
 
     private void Push(IEnumerable<EventRow> rows, long player) => Tell(rows, player, message => Server.Push(player, message));
 
@@ -248,19 +251,17 @@ public sealed partial class EventCalendar : Feature
     /// <summary>Each player has it once: on another server it began with the first.</summary>
     private EventRun PersonalRun(EventRow row, long player)
     {
-        if (StoredRun(row, player) is { } begun) return begun;
         var (book, mark) = (Server.Get<BelongingsBook>(), $"{Belongings.Began} {row.Name}");
-        if (book.DayOf(player, mark) is { } day) return Begin(row, player, day);
-        book.Write(player, mark, Today);
-        return BeginToday(row, player);
+        if (book.DayOf(player, mark) is { } day) return new(row, Period.Daily.StartOf(day));
+        var run = StoredRun(row, player) ?? BeginToday(row, player);
+        if (!Server.IsBehind) book.Write(player, mark, Period.Daily.RunAt(run.Start));
+        return run;
     }
 
-    private EventRun BeginToday(EventRow row, long player) => Begin(row, player, Today);
-
-    private EventRun Begin(EventRow row, long player, long day)
+    private EventRun BeginToday(EventRow row, long player)
     {
-        Store.Run("INSERT OR REPLACE INTO event_start VALUES ($0, $1, $2)", row.Name, player, day);
-        return new(row, Period.Daily.StartOf(day));
+        Store.Run("INSERT OR REPLACE INTO event_start VALUES ($0, $1, $2)", row.Name, player, Today);
+        return new(row, Period.Daily.StartOf(Today));
     }
 
     private void EndRuns()

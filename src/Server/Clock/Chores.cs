@@ -25,6 +25,8 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
     private ClockRoad? _road;
     private DateTime _notedAt;
 
+    public bool IsBehind => _road is { IsBehind: true };
+
     /// <inheritdoc cref="GameServer.SureNow"/>
     public DateTime SureNow => _road is { IsBehind: false, Parted: { } parted } ? parted : server.Now;
 
