@@ -126,8 +126,12 @@ public sealed class BelongingsBook : Feature
         Write(player, $"{mark}", DayOf(Server.Now));
     }
 
-    private void Keep(long player, string mark, long day) => Store.Run(
-        "INSERT INTO belonging (player, mark, day) VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET day_before = day, day = $2", player, mark, day);
+    /// <summary>A week that is over may be settled after he has played the next one: the later day stays the latest, unless it was a wrong one.</summary>
+    private void Keep(long player, string mark, long day) => Store.Run("""
+        INSERT INTO belonging (player, mark, day) VALUES ($0, $1, $2) ON CONFLICT DO UPDATE
+            SET day_before = CASE WHEN day = $2 THEN day_before WHEN day BETWEEN $2 AND $3 THEN $2 ELSE day END,
+                day = CASE WHEN day BETWEEN $2 AND $3 THEN day ELSE $2 END
+        """, player, mark, day, DayOf(Server.Now + Period.LongestSetBack));
 
     /// <summary>What his game does not know.</summary>
     private void Tell(Session line)

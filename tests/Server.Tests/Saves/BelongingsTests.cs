@@ -453,6 +453,78 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before + 5, CacheGame.GetTotalGem());
     }
 
+    /// <summary>His folder was copied before he asked, or with the question still open.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task What_was_asked_for_as_the_line_died_is_paid_once_also_if_he_plays_a_copy_before_he_comes_back(bool isHeard, bool isCopiedLate)
+    {
+        await Visit(_meeting.Server);
+        Buy(Belongings.Slayer);
+        Settle();
+        var copy = isCopiedLate ? null : Copy();
+        var before = Gold;
+        (_line.LosesWhatIsSent, _line.LosesWhatIsTold) = (!isHeard, isHeard);
+        Claim(Belongings.Slayer);
+        Settle();
+        using var second = copy ?? Copy();
+        var first = _game;
+        List<int> gold = [];
+        foreach (var machine in (Installation[])[second, first, second, first])
+        {
+            _game.Quit();
+            _game = machine;
+            await Visit(_meeting.Server);
+            gold.Add(Gold - before);
+        }
+        Assert.Equal(gold[^1], gold.Max());
+        Assert.Equal(2, gold.Append(0).Distinct().Count());
+
+        Installation Copy()
+        {
+            Prefs.Flush();
+            return _game.Copy();
+        }
+    }
+
+    /// <summary>One server closes the old week only after he has played the next one elsewhere.</summary>
+    [Fact]
+    public async Task Each_week_has_its_own_prizes_wherever_he_plays()
+    {
+        List<int> paid = [];
+        foreach (var (server, days) in ((GameServer, int)[])[(_meeting.Server, 0), (_other, 7), (_meeting.Server, 0), (_other, 7), (_meeting.Server, 0)])
+        {
+            _game.Quit();
+            await Pass(TimeSpan.FromDays(days));
+            await Visit(server);
+            var before = Gold;
+            TournamentDeals.Claim(1, isBonus: false, isPremium: false);
+            Settle();
+            paid.Add(Gold - before);
+        }
+        Assert.Equal([paid[0], paid[0], 0, paid[0], 0], paid);
+        Assert.NotEqual(0, paid[0]);
+    }
+
+    [Fact]
+    public async Task The_first_week_outlives_a_clock_that_is_behind()
+    {
+        await See(_meeting.Server);
+        var begun = await Start();
+        foreach (var days in (int[])[-30, 31])
+        {
+            _game.Quit();
+            await _meeting.Restart(TimeSpan.FromDays(days));
+            await See(_meeting.Server);
+        }
+        Assert.Equal(begun, await Start());
+
+        Task<DateTime> Start() => _meeting.Get(server =>
+            server.Get<EventCalendar>().EntryOf(server.Get<EventCalendar>().Rows.Single(row => row.Name == "seven_days"), Player)!.Run.Start);
+    }
+
     [Fact]
     public async Task What_is_had_for_good_has_no_date()
     {

@@ -124,8 +124,11 @@ public sealed class TwoMachinesTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Where_both_went_on_alone_a_save_that_cannot_be_kept_until_home_asks_makes_way_for_no_other()
+    /// <summary>No copy can be written, or nothing at all.</summary>
+    [Theory]
+    [InlineData("prefs.json.left-9+")]
+    [InlineData("prefs.json.left-9+", "prefs.json.new")]
+    public void Where_both_went_on_alone_a_save_that_cannot_be_kept_until_home_asks_makes_way_for_no_other(params string[] blocked)
     {
         _first.Quit();
         Start(_second);
@@ -138,16 +141,23 @@ public sealed class TwoMachinesTests : IDisposable
         PvpUtil.SendUpdatePlayer("EndGame", "");
         // The next copy would have this folder's name.
         File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.left-9"), "");
-        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.left-9+"));
         _first.Quit();
-        _first.Start(new BreakingLink(_server), () =>
+        foreach (var name in blocked) Directory.CreateDirectory(Path.Combine(Prefs.Folder!, name));
+        for (var start = 0; start < 2; start++)
         {
-            Outside.HasWindow = true;
-            QuorvelThreadUtils.StayInline();
-        });
-        Assert.Equal(1500, CacheGame.GetTotalCoin());
+            _first.Start(new BreakingLink(_server), () =>
+            {
+                Outside.HasWindow = true;
+                QuorvelThreadUtils.StayInline();
+                Prefs.SetInt("test", start);
+                Prefs.Flush();
+            });
+            Assert.Equal(1500, CacheGame.GetTotalCoin());
+            _first.Quit();
+        }
+        _first.Start(new BreakingLink(_server), () => Outside.HasWindow = true);
 
-        Directory.Delete(Path.Combine(Prefs.Folder!, "prefs.json.left-9+"));
+        foreach (var name in blocked) Directory.Delete(Path.Combine(Prefs.Folder!, name));
         PvpUtil.SendUpdatePlayer("Test", "");
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
         Assert.Equal(1500, KeptSaves.All[0].Glance.Gold);

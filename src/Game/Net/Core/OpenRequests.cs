@@ -11,6 +11,11 @@ public static class OpenRequests
 {
     internal const string Key = "open_requests";
 
+    /// <summary>Under which lie the latest that were answered: a copy of this save may still have them open.</summary>
+    internal const string SettledKey = "settled_requests";
+
+    private const int MostSettled = 32;
+
     private static readonly string[] NotKept = [nameof(CSMessage.messageId), nameof(CSMessage.clientTime), nameof(CSMessage.isImportant)];
 
     /// <summary>What was asked on a line that has broken is never answered there.</summary>
@@ -18,17 +23,24 @@ public static class OpenRequests
 
     private static List<Kept> All => AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Kept>>(text, Wire.Options) ?? [] : [];
 
+    private static string[] Settled
+    {
+        get => AntiCheat.GetString(SettledKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        set => AntiCheat.SetString(SettledKey, string.Join(' ', value));
+    }
+
     public static int Count => All.Count;
 
     /// <summary>
-    /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0.
+    /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0, and that on
+    /// which they were asked for.
     /// </summary>
-    internal static IEnumerable<(string Mark, int Before)> Marks
+    internal static IEnumerable<(string Mark, int Before, int Asked)> Marks
     {
         get
         {
             foreach (var one in All)
-                foreach (var (mark, before) in one.Marks ?? []) yield return (mark, before);
+                foreach (var (mark, before) in one.Marks ?? []) yield return (mark, before, one.Day);
         }
     }
 
@@ -80,9 +92,22 @@ public static class OpenRequests
         Prefs.Together(() =>
         {
             Keep(all);
+            Settled = [.. Settled.Append(closed.Id).TakeLast(MostSettled)];
             if (!isGranted) Belongings.PutBack(closed.Marks ?? []);
         });
         return true;
+    }
+
+    /// <summary>Another save of the same player takes this one's place, inside that write. What only this one has asked still waits for its answer.</summary>
+    internal static void Outlast(Action change)
+    {
+        var mine = All;
+        change();
+        var (all, settled) = (All, Settled);
+        mine.RemoveAll(one => settled.Contains(one.Id) || all.Exists(other => other.Topic == one.Topic));
+        if (mine.Count == 0) return;
+        Keep([.. all, .. mine]);
+        Belongings.Add([.. mine.SelectMany(one => one.Marks?.Keys.AsEnumerable() ?? [])]);
     }
 
     private static void AskAgain(Predicate<Kept> isMeant)
@@ -97,7 +122,7 @@ public static class OpenRequests
         var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
             .Where(member => !NotKept.Contains(member.Name));
         var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value),
-            marks.Length == 0 ? null : marks.ToDictionary(mark => mark, Belongings.DayOf));
+            marks.Length == 0 ? null : marks.ToDictionary(mark => mark, Belongings.DayOf), (int)TimeServer.ToDay);
         Prefs.Together(() =>
         {
             Keep([.. All, added]);
@@ -110,7 +135,8 @@ public static class OpenRequests
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
     /// <param name="Marks">With the day of the time before, or 0.</param>
-    internal sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null);
+    internal sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null,
+        int Day = int.MaxValue);
 
     private sealed class Repeated : CSMessage
     {

@@ -16,10 +16,18 @@ public static class ServerCopy
     /// </summary>
     internal const string QuestionKey = "save_question";
 
-    private static readonly PerRun<bool> HasParted = new(() => false), IsAsked = new(() => false);
+    private const string PartedKey = $"{CachePvp.HeardSequenceKey}_parted";
+
+    private static readonly PerRun<bool> IsAsked = new(() => false);
 
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
+
+    /// <summary>
+    /// This save and the server's copy have both gone on since they were one. It stays so until one of them has made way: the line may die before that, or the
+    /// disk be full.
+    /// </summary>
+    private static bool HasParted { get => AntiCheat.GetInt(PartedKey) == 1; set => AntiCheat.SetInt(PartedKey, value ? 1 : 0); }
 
     /// <summary>Where the save lies that has given way last.</summary>
     internal static string? LeftAt { get; private set; }
@@ -32,7 +40,9 @@ public static class ServerCopy
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
-        var holdsMore = !SaveGlance.Here.IsNew && (HasParted.Value || isOthers || comesBack);
+        // Nobody is asked about two saves that look like one.
+        var hasParted = HasParted && !SaveGlance.Here.ShowsTheSameAs(SaveGlance.Of(player, data));
+        var holdsMore = !SaveGlance.Here.IsNew && (hasParted || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
         if (isOthers) CachePvp.Heard = new Heard();
@@ -41,15 +51,12 @@ public static class ServerCopy
             Prefs.Together(() =>
             {
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
-                // While nothing reaches the disk, the save there stays as it is.
-                if (LeftAt == null && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
-                var open = AntiCheat.GetString(OpenRequests.Key);
+                if (LeftAt == null && (comesBack || hasParted)) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();
-                else Belongings.Keep(Change);
-                // What he still waits for is paid into the save that has come.
-                if (!isOthers && open.Length > 0) AntiCheat.SetString(OpenRequests.Key, open);
+                else Belongings.Keep(() => OpenRequests.Outlast(Change));
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
-                if (HasParted.Value && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
+                if (hasParted) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
+                HasParted = false;
             });
         }
         catch (Exception e)
@@ -61,7 +68,7 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
-        HasParted.Value = IsAsked.Value = false;
+        IsAsked.Value = false;
         return true;
 
         // Without the rest of the state a clear would only lose it.
@@ -82,8 +89,8 @@ public static class ServerCopy
     {
         if (arrived < CachePvp.ToldState) CachePvp.HeardSequence = Math.Min(CachePvp.HeardSequence, arrived.Value);
         var heard = CachePvp.HeardSequence;
-        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
-        if (HasParted.Value) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
+        HasParted |= number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
+        if (HasParted) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
     }
 
     /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>

@@ -14,7 +14,7 @@ public sealed class ServerKeys : IServerKeys
     private static readonly string[] Mails = ["quorvel_mail_ruvoqb", Social.ClaimedPrizes.Key, "new_mail_number_*", "notice_gift_taken"];
 
     /// <summary>What a server was asked or is to hear, and has not answered.</summary>
-    private static readonly string[] UnderWay = [OpenRequests.Key, CacheGame.IN_APP_CACHE, "boss_kills_untold"];
+    private static readonly string[] UnderWay = [OpenRequests.Key, OpenRequests.SettledKey, CacheGame.IN_APP_CACHE, "boss_kills_untold"];
 
     /// <summary>The map of the climb tower.</summary>
     private static readonly string[] Tower = ["DictNode", "ShuffleMap", "StatusMap*"];

@@ -41,7 +41,9 @@ public static class Belongings
         get
         {
             var all = All;
-            foreach (var (mark, before) in OpenRequests.Marks) Put(all, mark, before);
+            // What was taken elsewhere since belongs to another day or season.
+            foreach (var (mark, before, asked) in OpenRequests.Marks)
+                if (all.GetValueOrDefault(mark) <= asked) Put(all, mark, before);
             var left = MostTold;
             return all.Keys.OrderBy(Passes).ThenByDescending(mark => all[mark])
                 .TakeWhile(mark => (left -= mark.Length + AroundMark) > 0).ToDictionary(mark => mark, mark => all[mark]);
