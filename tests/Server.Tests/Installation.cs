@@ -61,6 +61,14 @@ public sealed class Installation : IDisposable
         Prefs.Open(_folder);
     }
 
+    /// <summary>The same for what "heirloom" has left; it lies where it lay.</summary>
+    public void InheritHeirloom(string version)
+    {
+        System.IO.Compression.ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Saves", version + ".zip"), _folder);
+        DeviceIdentity.Elsewhere = Heirloom.Place;
+        Prefs.Open(_folder);
+    }
+
     public DirectLink LinkToOwnServer() => DirectLink.To(_folder);
 
     /// <summary>Wins any daily race, and can be flown in its first 25 minutes.</summary>
@@ -90,6 +98,7 @@ public sealed class Installation : IDisposable
     {
         NetManager.Instance.Stop();
         World.Reset();
+        DeviceIdentity.Elsewhere = null;
         Directory.Delete(_folder, recursive: true);
     }
 }

@@ -1,10 +1,33 @@
 using Quorvel.Game.Data;
+using Quorvel.Game.Sdk;
 
 namespace Quorvel.Server.Tests;
 
-/// <summary>The save of a player who passed twenty levels with the first version. Its files are never made anew.</summary>
+/// <summary>
+/// "first" is the save of a player who passed twenty levels with the first version. The others flew at home and then on a host; the command "heirloom" leaves one
+/// more with each version. None is ever made anew.
+/// </summary>
 public sealed class OlderSaveTests
 {
+    private static readonly string[] Versions =
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Saves"), "*.zip").Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    public static TheoryData<string> Heirlooms => [.. Versions];
+
+    public static TheoryData<string, bool> HeirloomsAtBoth
+    {
+        get
+        {
+            var rows = new TheoryData<string, bool>();
+            foreach (var version in Versions)
+            {
+                rows.Add(version, true);
+                rows.Add(version, false);
+            }
+            return rows;
+        }
+    }
+
     [Theory]
     [InlineData(false, "prefs.json", "prefs.key", "server.db")]
     [InlineData(false, "prefs.json", "prefs.key")]
@@ -35,6 +58,49 @@ public sealed class OlderSaveTests
         Assert.True(QuibCacheGame.GetOnePilotFromList(0) is { id: 6, star: 5 });
         Assert.Equal((750, 4, 3),
             (QuibCacheGame.GetTotalExp(), OrrinCacheGame.GetSpinTickets(), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest)));
+    }
+
+    /// <summary>There is one line of progress: the copy of whoever he visits is older, and nothing has to be asked.</summary>
+    [Theory]
+    [MemberData(nameof(HeirloomsAtBoth))]
+    public void An_older_save_goes_on_where_it_lay_at_home_and_at_its_host(string version, bool beginsAtHome)
+    {
+        using var game = new Installation();
+        game.InheritHeirloom(version);
+        var (has, isHome) = (File.ReadAllText(Path.Combine(Prefs.Folder!, Heirloom.Standing)), beginsAtHome);
+        Assert.Equal((has, false), (Heirloom.Now, DeviceIdentity.IsInNewPlace));
+        using var host = HostBeside();
+        for (var start = 0; start < 4; start++, isHome = !isHome)
+        {
+            using var link = isHome ? game.LinkToOwnServer() : null;
+            Start(game, link ?? (IServerLink)new BreakingLink(host));
+            Assert.Equal((has, "100001", false), (Heirloom.Now, CachePvp.Code, KeptSaves.HasAny));
+            game.Quit();
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Heirlooms))]
+    public void A_folder_that_was_copied_before_the_update_asks_whose_it_is(string version)
+    {
+        using var game = new Installation();
+        game.InheritHeirloom(version);
+        using var host = HostBeside();
+        using var friends = game.Copy();
+        var has = Heirloom.Now;
+        DeviceIdentity.Elsewhere = Heirloom.Place with { Folder = "/home/friend/quorvel" };
+        friends.StartAlone();
+        Assert.True(DeviceIdentity.IsInNewPlace);
+        DeviceIdentity.BecomeAnother();
+        Start(friends, new BreakingLink(host));
+        Assert.Equal((has, false), (Heirloom.Now, CachePvp.Code == "100001"));
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        for (var change = 0; change < 50; change++) PvpUtil.SendUpdatePlayer("Test", "");
+        friends.Quit();
+
+        DeviceIdentity.Elsewhere = Heirloom.Place;
+        Start(game, new BreakingLink(host));
+        Assert.Equal((has, "100001", false), (Heirloom.Now, CachePvp.Code, DeviceIdentity.IsInNewPlace));
     }
 
     [Fact]
@@ -81,5 +147,17 @@ public sealed class OlderSaveTests
         game.Start(new BreakingLink(server));
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 2000);
         Assert.Equal("läuft", Prefs.GetSecureText("of_a_later_feature"));
+    }
+
+    private static GameServer HostBeside() => new(PlayerStore.Open(Path.Combine(Prefs.Folder!, Heirloom.Host)));
+
+    private static void Start(Installation game, IServerLink link)
+    {
+        game.Start(link, () =>
+        {
+            Outside.HasWindow = true;
+            QuorvelThreadUtils.StayInline();
+        });
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
     }
 }

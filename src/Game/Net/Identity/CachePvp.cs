@@ -76,6 +76,16 @@ public static partial class CachePvp
         set => AntiCheat.SetInt(HeardSequenceKey, value);
     }
 
+    /// <summary>
+    /// The number that the save had when it came from a game that did not keep the one above. Whatever a server has up to there is merely old, wherever that
+    /// game had been.
+    /// </summary>
+    internal static int OlderSequence
+    {
+        get => AntiCheat.GetInt("n_sequence_older");
+        set => AntiCheat.SetInt("n_sequence_older", value);
+    }
+
     /// <summary>The number of the last whole state that was said to the server. On a line that had died it never came.</summary>
     internal static int ToldState
     {

@@ -25,8 +25,15 @@ public static class DeviceIdentity
     /// <summary>Tells the copies of one save apart, and stays where a machine is called otherwise every other day.</summary>
     public static string Copy => Convert.ToHexStringLower(Derive(Number, $"copy {KnownPlaces.LastOrDefault(ShortPlace)} at {CachePvp.ServerId}"));
 
-    /// <summary>The save was copied or moved here since it was last played: it may be a friend's.</summary>
-    public static bool IsInNewPlace => KnownPlaces is { Length: > 0 } known && !known.Contains(ShortPlace) && !SaveGlance.Here.IsNew;
+    /// <summary>
+    /// The save was copied or moved here since it was last played: it may be a friend's. One from before its places were noted has the id that was made of the
+    /// place where it lay.
+    /// </summary>
+    public static bool IsInNewPlace => !SaveGlance.Here.IsNew
+        && (KnownPlaces is { Length: > 0 } known ? !known.Contains(ShortPlace) : IsComplete && CachePvp.deviceId != Read().DeviceId);
+
+    /// <summary>For checks: where the save lies, if not here.</summary>
+    public static SavePlace? Elsewhere { get; set; }
 
     private static string[] KnownPlaces
     {
@@ -36,10 +43,10 @@ public static class DeviceIdentity
 
     /// <summary>Some machines are called otherwise every other day: one that has a number needs no name.</summary>
     private static string ShortPlace =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim() ?? Environment.MachineName}|{OwnFolder}")))
-            [..LengthOfPlace];
+        Convert.ToHexStringLower(HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{Here.Machine ?? Here.Name}|{Here.User}|{Here.Folder}")))[..LengthOfPlace];
 
-    private static string OwnFolder => $"{Environment.UserName}|{(Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder))}";
+    private static SavePlace Here => Elsewhere
+        ?? new(MachineNumber()?.Trim(), Environment.MachineName, Environment.UserName, Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder));
 
     private static byte[] Number
     {
@@ -50,12 +57,12 @@ public static class DeviceIdentity
         }
     }
 
-    private static byte[] Surroundings => Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim()}|{Environment.MachineName}|{OwnFolder}");
+    private static byte[] Surroundings => Encoding.UTF8.GetBytes($"{Here.Machine}|{Here.Name}|{Here.User}|{Here.Folder}");
 
     /// <summary>The device id and the unique id. A machine without a number of its own keeps those that were once made.</summary>
     public static (string DeviceId, string UniqueId) Read()
     {
-        if (MachineNumber() is { Length: > 0 } && Prefs.Folder != null)
+        if (Here.Machine is { Length: > 0 } && Prefs.Folder != null)
             return (new Guid(Derive(Surroundings, "device")[..16]).ToString(), Convert.ToHexStringLower(Derive(Surroundings, "unique")));
         return IsComplete ? (CachePvp.deviceId, CachePvp.uniqueId) : (Guid.NewGuid().ToString(), NewNumber());
     }
@@ -110,3 +117,6 @@ public static class DeviceIdentity
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Security.SecurityException) { return null; }
     }
 }
+
+/// <summary>The machine's number if it has one, its name and who uses it, and the folder there.</summary>
+public sealed record SavePlace(string? Machine, string Name, string User, string Folder);

@@ -29,6 +29,7 @@ public static class ServerPlaces
     internal static void Enter(string? server)
     {
         OwnRecords.Note();
+        if (Here == Unnamed && CachePvp.Token.Length > 0 && CachePvp.HeardSequence + CachePvp.OlderSequence == 0) CachePvp.OlderSequence = CachePvp.sequence;
         CachePvp.ServerId = server ?? Unnamed;
         if (Here == CachePvp.ServerId) return;
         var aside = Aside;
@@ -87,6 +88,7 @@ public static class ServerPlaces
             var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
+            if (next == null && account == null) CachePvp.HeardSequence = CachePvp.OlderSequence;
             OwnRecords.Carry();
             (Aside, Here) = (aside, server);
             // What it keeps is older than this save, also where that has come from another machine with fewer changes.
