@@ -17,6 +17,7 @@ public sealed partial class EventCalendar
             try { Add(row); }
             catch (FormatException e) { Log.Error($"The event {name} is left out: {e.Message}"); }
         }
+        _displaced = FindDisplaced();
         foreach (var unknown in Opened.Where(name => name != "all" && !_rows.Exists(row => row.Name == name)))
             Log.Warn($"QUORVEL_EVENTS: there is no event \"{unknown}\" in content/events");
 

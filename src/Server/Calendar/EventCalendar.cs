@@ -14,6 +14,7 @@ public sealed partial class EventCalendar : Feature
     private readonly List<EventRow> _rows = [];
     private readonly Dictionary<EventRow, RowRules> _rules = [];
     private readonly Dictionary<(EventRow, long), EventRun?> _placed = [];
+    private IReadOnlyList<EventRun> _displaced = [];
     private long _day;
 
     /// <summary>Names of rows that run now whatever their schedule says, or "all".</summary>
@@ -124,9 +125,15 @@ public sealed partial class EventCalendar : Feature
 
     internal RowRules? RulesOf(EventRow row) => _rules.GetValueOrDefault(row);
 
-    /// <summary>The run that is open then, of a row that is the same for all.</summary>
-    public EventRun? RunAt(EventRow row, DateTime time) => row.schedule.Period is { } period && period.RunAt(time) is var number
-        ? ((EventRun?[])[PlacedRun(row, number), PlacedRun(row, number + 1)]).FirstOrDefault(run => run?.IsOpen(time) == true) : null;
+    /// <summary>The run that is open then, of a row that is the same for all. What has begun plays out, also when the schedule has changed since.</summary>
+    public EventRun? RunAt(EventRow row, DateTime time)
+    {
+        if (row.schedule.Period is not { } period) return null;
+        var number = period.RunAt(time);
+        var planned = ((EventRun?[])[PlacedRun(row, number), PlacedRun(row, number + 1)]).FirstOrDefault(run => run?.IsOpen(time) == true);
+        var begun = _displaced.FirstOrDefault(run => run.Row == row && run.IsOpen(time));
+        return begun?.IsInPlay(time) == true || planned?.IsInPlay(time) != true ? begun ?? planned : planned;
+    }
 
     /// <summary>None when it yields to festivals until the next one begins.</summary>
     private EventRun? PlacedRun(EventRow row, long number)
@@ -137,6 +144,21 @@ public sealed partial class EventCalendar : Feature
         while (schedule.yields && start < period.EndOf(number) && IsFestive(start)) start = start.AddDays(DaysPerWeek);
         return _placed[(row, number)] = schedule.yields && start.AddDays(schedule.playDays) > period.EndOf(number) ? null : new(row, start);
     }
+
+    /// <summary>Runs that players have begun and that are in no schedule any more. What only a setting had opened ends with that.</summary>
+    private IReadOnlyList<EventRun> FindDisplaced() =>
+    [
+        .. from begun in Store.All("""
+                SELECT name, start FROM event_run
+                WHERE NOT EXISTS (SELECT 1 FROM event_start WHERE event_start.name = event_run.name AND player = $0 AND event_start.start = event_run.start)
+                """, row => (Name: row.GetString(0), Start: Period.Daily.StartOf(row.GetInt64(1))), Everybody)
+            let row = _rows.Find(row => row.Name == begun.Name)
+            where row != null
+            let run = new EventRun(row, begun.Start)
+            where run.Start <= Server.Now && run.ClaimEnd > Server.Now
+                && row.schedule.Period is { } period && PlacedRun(row, period.RunAt(run.Start)) != run
+            select run
+    ];
 
     /// <summary>A save came in; it may have reached the level of a row.</summary>
     internal void OnState(long player, JsonElement state)
@@ -242,7 +264,8 @@ public sealed partial class EventCalendar : Feature
         && new EventRun(row, years.StartOf(years.RunAt(day))).IsInPlay(day));
 
     private EventRun? EndedToday(EventRow row) =>
-        row.schedule.Period is { } period && PlacedRun(row, period.RunAt(Server.Now)) is { } run && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
+        row.schedule.Period is { } period ? _displaced.Where(run => run.Row == row).Append<EventRun?>(PlacedRun(row, period.RunAt(Server.Now)))
+            .FirstOrDefault(run => run != null && Period.Daily.RunAt(run.ClaimEnd) == Today) : null;
 
     private EventRun? StoredRun(EventRow row, long player) =>
         Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)

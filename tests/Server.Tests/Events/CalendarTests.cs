@@ -76,6 +76,27 @@ public class CalendarTests
         Assert.Equal((41, true), (paid.GetProperty("medals").GetInt32(), paid.GetProperty("foreUpdate").GetBoolean()));
     }
 
+    [Theory]
+    [InlineData("2026-03-02", "2026-03-05", 36)]
+    [InlineData("2026-03-02", "2026-03-03", 36)] // the new run would be in play as well
+    [InlineData("2026-03-05", "2026-03-02", 36)] // none had begun
+    public async Task What_has_begun_plays_out_when_the_calendar_changes(string from, string later, int hoursLeft)
+    {
+        using var meeting = await Open(Weekly.Replace("2026-03-02", from));
+        var (ann, first) = await Login(meeting, "Ann");
+        await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 5, medals = 40 } });
+        await meeting.Restart(meanwhile: () => Schedule(meeting, Weekly.Replace("2026-03-02", later)));
+
+        var push = (await Login(meeting, "Ann")).Push!.Value;
+        Assert.Equal(hoursLeft, push.GetProperty("info").GetProperty("left").GetInt32() / 3600);
+        if (first == null) return;
+        Assert.Equal((first.Value.GetProperty("eventId").GetInt32(), 40), (push.GetProperty("eventId").GetInt32(), push.GetProperty("info").GetProperty("medals").GetInt32()));
+
+        // Later on the new calendar holds.
+        await meeting.Restart(TimeSpan.FromDays(7));
+        Assert.NotEqual(first.Value.GetProperty("eventId").GetInt32(), (await Login(meeting, "Ann")).Push?.GetProperty("eventId").GetInt32());
+    }
+
     [Fact]
     public async Task The_pass_comes_with_its_level_swaps_twice_a_day_keeps_its_weeks_and_follows_the_language()
     {
@@ -140,10 +161,13 @@ public class CalendarTests
     private static async Task<Meeting> Open(string schedule)
     {
         var meeting = new Meeting(new BringsRules());
-        var folder = Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName;
-        await meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(folder, "party.json"), Row.Replace("SCHEDULE", schedule)));
+        await meeting.Restart(meanwhile: () => Schedule(meeting, schedule));
         return meeting;
     }
+
+    private static void Schedule(Meeting meeting, string schedule) =>
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName, "party.json"),
+            Row.Replace("SCHEDULE", schedule));
 
     private static async Task<(TestLine Line, JsonElement? Push)> Login(Meeting meeting, string name)
     {
