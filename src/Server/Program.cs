@@ -91,7 +91,7 @@ public static class Program
             using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true, KeepAliveInterval = TimeSpan.Zero });
             var query = context.Request.Query;
             await new SocketLine(server, socket, stream, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!,
-                SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
+                SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"], query["version"]!)
                 .Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);

@@ -35,9 +35,9 @@ public sealed class Meeting : IDisposable
     /// <summary>
     /// Logs in on a new line; the same name is the same player. Without the line before it, that is another game, which ends the one that is open.
     /// </summary>
-    public async Task<TestLine> Join(string name, TestLine? before = null)
+    public async Task<TestLine> Join(string name, TestLine? before = null, string? version = null)
     {
-        var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}", before);
+        var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}", before, version);
         if (await Get(server => Account.Find(server.Players, line.Player)!.Record.name) == null)
             await line.Ask(Events.UPDATE_PLAYER, new { sequence = 1, player = new { name }, clientData = new { } });
         return line;

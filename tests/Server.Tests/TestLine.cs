@@ -13,20 +13,20 @@ public sealed class TestLine
     private readonly Channel<(string Event, JsonElement Body)> _heard = Channel.CreateUnbounded<(string, JsonElement)>();
 
     /// <summary>A game that comes back by itself names the line that it had before.</summary>
-    public TestLine(GameServer server, TestLine? before = null)
+    public TestLine(GameServer server, TestLine? before = null, string? version = null)
     {
         _server = server;
         _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))),
-            _ => _heard.Writer.TryComplete()) { Previous = before?._session.Id };
+            _ => _heard.Writer.TryComplete()) { Previous = before?._session.Id, Version = version ?? Game.Sdk.AppConfig.Version };
     }
 
     public bool IsClosed => _session.IsClosed;
 
     public long Player => _session.PlayerId;
 
-    public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device, TestLine? before = null)
+    public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device, TestLine? before = null, string? version = null)
     {
-        var line = new TestLine(server, before);
+        var line = new TestLine(server, before, version);
         return (line, await line.Ask(Events.GET_TOKEN, new { deviceId = device, uniqueId = device }));
     }
 

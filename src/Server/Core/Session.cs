@@ -35,6 +35,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>What the player reads; texts for this line are written in it.</summary>
     public Language Language { get; internal set; } = Language.English;
 
+    /// <summary>Of its game.</summary>
+    public string Version { get; init; } = Quorvel.Game.Sdk.AppConfig.Version;
+
     /// <summary>Where its messages come from.</summary>
     public System.Net.IPAddress Address { get; init; } = System.Net.IPAddress.Loopback;
 

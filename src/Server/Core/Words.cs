@@ -13,8 +13,8 @@ public sealed class Words : Feature
     /// <summary>Under this name a game says which language it shows when it opens a line.</summary>
     internal const string HandshakeEntry = "language_alpha2";
 
-    /// <summary>The one text of the game itself that a server says.</summary>
-    internal const string OtherDevice = "msg_you_have_switch_device";
+    /// <summary>The texts of the game itself that a server says.</summary>
+    internal const string OtherDevice = "msg_you_have_switch_device", NewVersion = "msg_force_update_version";
 
     private const string Prefix = "server_";
 
@@ -45,7 +45,7 @@ public sealed class Words : Feature
     private static Dictionary<string, string> In(Language language) =>
         Texts.GetOrAdd(language, static language => TextFile.ReadAll(language).Where(text => IsTerm(text.Key)).ToDictionary());
 
-    private static bool IsTerm(string text) => text == OtherDevice || text.StartsWith(Prefix, StringComparison.Ordinal);
+    private static bool IsTerm(string text) => text is OtherDevice or NewVersion || text.StartsWith(Prefix, StringComparison.Ordinal);
 }
 
 /// <summary>The player has chosen another language.</summary>

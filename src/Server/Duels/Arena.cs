@@ -1,5 +1,6 @@
 using Quorvel.Game.Combat;
 using Quorvel.Game.Data;
+using Quorvel.Game.Flow;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Save;
@@ -22,6 +23,9 @@ public sealed class Arena : Feature, IDisposable
     public ITournamentDesk? Tournament { get; set; }
 
     internal Relay Relay => _relay ??= Server.IsInStep ? new Relay() : new Relay(Server.RelayAt);
+
+    private Dictionary<string, VersionConfig> Switches => field ??=
+        Server.Content.Read<SCVersionConfig>(Events.VERSION_CONFIG).configs.GroupBy(entry => entry.at).ToDictionary(rows => rows.Key, rows => rows.Last());
 
     private SCClientConfig Bets => field ??= Server.Content.Read<SCClientConfig>(Events.CLIENT_CONFIG);
 
@@ -70,9 +74,16 @@ public sealed class Arena : Feature, IDisposable
     /// <summary>Why the player cannot have such a match; none when they can.</summary>
     internal string? Refusal(long player, int kind, int bet) =>
         IsTaken(player) ? ScriptTerms.server_in_a_match
+        : IsClosed(player, kind) ? Words.NewVersion
         : kind == MatchKind.Tournament ? Tournament == null ? ScriptTerms.server_tournament_closed : Tournament.Refusal(player)
         : !(kind == MatchKind.Teams ? Bets.listGoldBet2vs2 : Bets.listGoldBet).Contains(bet) ? ScriptTerms.server_no_such_bet
         : GoldOf(player) < bet ? ScriptTerms.server_not_enough_gold : null;
+
+    /// <summary>To the version of that player's game, which closes the way there itself. Here it keeps him out of what others ask him to.</summary>
+    internal bool IsClosed(long player, int kind) =>
+        Switches.GetValueOrDefault(kind switch { MatchKind.Teams => "pvp2v2", MatchKind.Tournament => "tournament", _ => "pvp" }) is { } entry
+        && GameVersion.TryParse(entry.version, out var last)
+        && Server.Online.LinesOf(player).Any(line => !GameVersion.TryParse(line.Version, out var own) || own <= last);
 
     internal int GoldOf(long player) => Account.Find(Store, player)?.Record.gold ?? 0;
 

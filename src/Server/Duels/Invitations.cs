@@ -53,6 +53,7 @@ public sealed class Invitations : Feature
         !Server.Online.Has(asked.Guest) || !KnowEachOther(asked.Host, asked.Guest) ? InviteNews.OFFLINE
         : _open.Exists(open => (open.Host, open.Guest) == (asked.Host, asked.Guest)) ? InviteNews.DUPLICATE
         : !Arena.IsIdle(asked.Guest) || Arena.IsTaken(asked.Host) || Server.Get<BlockLists>().Has(asked.Guest, asked.Host) ? InviteNews.BUSY
+        : Arena.IsClosed(asked.Host, asked.Kind) || Arena.IsClosed(asked.Guest, asked.Kind) ? InviteNews.BUSY
         : CanPay(asked) ? InviteNews.INVITING : InviteNews.NOT_ENOUGH_GOLD;
 
     private bool CanPay(Invitation asked) =>

@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 
 /// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
 internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream stream, Admission.Pass pass, System.Net.IPAddress address, Language language,
-    string? previous)
+    string? previous, string version)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
@@ -29,7 +29,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
         _session = new Session((name, body) => Write(new Frame.Said(name, new Written(body))), _ => Leave())
         {
             SendParts = (name, message) => Write(new Frame.Said(name, message)),
-            MayRegister = pass.MayRegister, Worked = pass.Spend, Warn = pass.Warn, Address = address, Language = language, Previous = previous,
+            MayRegister = pass.MayRegister, Worked = pass.Spend, Warn = pass.Warn, Address = address, Language = language, Previous = previous, Version = version,
         };
         stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
         Write(Frame.Open(_session.Id, PingEvery, Patience));

@@ -17,6 +17,22 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([((int)state, bet)], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.bet)));
     }
 
+    /// <summary>Its own way there is closed too; whoever is asked by others would not pass it.</summary>
+    [Fact]
+    public async Task A_game_whose_matches_had_other_rules_is_told_of_the_new_version_and_asked_by_nobody()
+    {
+        var (ann, older) = (await Join("Ann"), await Join("Bob", version: "1.0"));
+        foreach (var line in (TestLine[])[ann, older]) await Search(line, 500);
+        Assert.Equal([((int)FindState.WAITING, null)], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.message)));
+        Assert.Equal(["A new version is ready. Update to keep flying!"], Heard<SCFindOpponent>(older).Select(answer => answer.message));
+        await Say(ann, Events.CANCEL_FIND_OPPONENT);
+
+        await Befriend(ann, older);
+        await Say(ann, Events.PVP_INVITE, new { code = $"{older.Player}" });
+        Assert.Equal([InviteNews.BUSY], Heard<SCPvPInvite>(ann).Select(news => news.status));
+        Assert.Empty(Heard<SCPvPInvite>(older));
+    }
+
     [Fact]
     public async Task Equal_bets_meet_with_one_checked_plan_and_the_weaker_one_s_strength()
     {

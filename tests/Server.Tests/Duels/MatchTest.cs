@@ -23,9 +23,9 @@ public abstract class MatchTest : IDisposable
 
     protected static async Task<T> Hear<T>(TestLine line) where T : SCMessage, new() => (await line.Hear(new T().GetEvent())).Deserialize<T>(Wire.Options)!;
 
-    protected async Task<TestLine> Join(string name, int gold = 1000)
+    protected async Task<TestLine> Join(string name, int gold = 1000, string? version = null)
     {
-        var line = await Meeting.Join(name);
+        var line = await Meeting.Join(name, version: version);
         await Change(line, record => record.gold = gold);
         return line;
     }
