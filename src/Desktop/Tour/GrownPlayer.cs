@@ -7,11 +7,11 @@ internal static class GrownPlayer
 {
     private const double SecondsToSettle = 3;
 
-    /// <summary>His save has to be open. The line is told at once: who steps the game keeps it alive.</summary>
-    public static void ComeHome(PlayerHand hand, TourWatch watch, Action<DirectLink> linked)
+    /// <summary>His save has to be open. The line is told at once: who steps the game keeps it alive, unless the server's dice are given.</summary>
+    public static void ComeHome(PlayerHand hand, TourWatch watch, Action<DirectLink> linked, Rng? dice = null)
     {
         watch.ShowStandIns();
-        Program.StartGame(linked);
+        Program.StartGame(linked, dice);
         if (!hand.WaitUntil(() => Career.IsAtHome && NetManager.Instance.IsOnline, 60)) throw new TimeoutException("The game never came home");
         _ = new Career(hand).TakeGifts();
         ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));

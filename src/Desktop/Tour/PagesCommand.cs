@@ -1,30 +1,36 @@
 using System.CommandLine;
-using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// All pages on sheets, each among those of its folder in "content/ui". Whoever adds one sees there whether it is of one make with its neighbours.
+/// All pages on sheets, each among those of its folder in "content/ui": whoever adds one sees there whether it is of one make with its neighbours. Or what
+/// stands on them, as lines of files: whoever changes something reads there where a player meets it.
 /// </summary>
 public sealed class PagesCommand : ICommand
 {
-    private const int Columns = 8, Rows = 3, StepsASecond = 60;
-    private const double SecondsToSettle = 2, SecondsOfResult = 4, MostSecondsToSettle = 12;
-
-    /// <summary>A level's result comes after its end, and a war's page after the server's answer.</summary>
-    private const int MostSecondsToCome = 15;
+    private const int Columns = 8, Rows = 3;
 
     private static readonly Argument<string[]> Some =
-        CommandLine.Names("page", "The pages to draw, or folders of content/ui; without a name all of them", () => AllPages.SelectMany(page => page.Names));
+        CommandLine.Names("page", "The pages to open, or folders of content/ui; without a name all of them", () => AllPages.SelectMany(page => page.Names));
 
-    private readonly HashSet<Type> _shown = [];
-    private DirectLink? _link;
-    private string _folder = "";
+    private static readonly Option<string> Pictures = CommandLine.Text("--shots", "The folder for their pictures and the sheets; needs a screen"),
+        Lines = CommandLine.Text("--lines", "The folder for what stands on them, a file for each");
 
-    public Command Words => new("pages", "Lays pictures of all pages on sheets, side by side")
+    public Command Words
     {
-        Some, ContactSheets.Folder, WindowOptions.LanguageOfTexts, WindowOptions.Log,
-    };
+        get
+        {
+            var words = new Command("pages", "Lays pictures of all pages on sheets, side by side, or writes down what stands on them")
+            {
+                Some, Pictures, Lines, WindowOptions.LanguageOfTexts, WindowOptions.Log,
+            };
+            words.Validators.Add(found =>
+            {
+                if (found.GetResult(Pictures) == null && found.GetResult(Lines) == null) found.AddError("pages needs --shots or --lines, and a folder.");
+            });
+            return words;
+        }
+    }
 
     private static IEnumerable<Page> AllPages => Glance.AllScreens
         .Select(type => new Page(type, Path.GetDirectoryName(Assets.PathOf(type.Name + ".xml")) is { } folder
@@ -34,87 +40,38 @@ public sealed class PagesCommand : ICommand
 
     public int Run(ParseResult asked)
     {
-        // What lacks its data complains, and is seen on the sheet.
+        // What lacks its data complains, and is seen on the page.
         Log.On = asked.GetValue(WindowOptions.Log);
-        _folder = Directory.CreateDirectory(asked.GetValue(ContactSheets.Folder)!).FullName;
-        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
-        using var window = GameWindow.Open(new WindowOptions { Shots = _folder });
-        Fonts.Current = new SkiaFont();
-        LocalizationManager.CurrentLanguage = asked.GetValue(WindowOptions.LanguageOfTexts) ?? Language.English.Name;
         var names = asked.GetValue(Some) ?? [];
-        var pages = AllPages.Where(page => names.Length == 0 || page.Names.Intersect(names).Any()).ToArray();
-        Shoot(window, [.. pages.Select(page => page.Type)]);
+        var pages = AllPages.Where(page => names.Length == 0 || page.Names.Intersect(names).Any()).Select(page => page.Type).ToArray();
+        var language = asked.GetValue(WindowOptions.LanguageOfTexts) ?? Language.English.Name;
+        var shown = asked.Has(Pictures) ? Photograph(pages, language, Directory.CreateDirectory(asked.Said(Pictures)).FullName)
+            : WriteDown(pages, language, Directory.CreateDirectory(asked.Said(Lines)).FullName);
 
-        var sheets = pages.Where(page => _shown.Contains(page.Type)).Chunk(Columns * Rows).ToArray();
-        foreach (var (number, sheet) in sheets.Index())
-            ContactSheets.Draw([.. sheet.Select(page => (page.Type.Name, FileOf(page.Type)))], Columns, Path.Combine(_folder, $"sheet-{number + 1:00}.png"));
-        var missing = pages.Select(page => page.Type).Except(_shown).Select(type => type.Name).ToArray();
+        var missing = pages.Except(shown).Select(page => page.Name).ToArray();
         if (missing.Length > 0) Console.WriteLine($"Neither home nor the gallery opens {string.Join(", ", missing)}");
-        Console.WriteLine($"{_shown.Count} pages on {sheets.Length} sheets in {_folder}");
         return missing.Length == 0 ? 0 : 1;
     }
 
-    private string FileOf(Type page) => Path.Combine(_folder, page.Name + ".png");
-
-    /// <summary>As an exhibit shows it, who knows what belongs on it; else as a grown player has it at home, or bare.</summary>
-    private void Shoot(GameWindow window, Type[] pages)
+    private static HashSet<Type> Photograph(Type[] pages, string language, string folder)
     {
-        var hand = new PlayerHand { BeforeStep = KeepUp };
-        foreach (var page in pages) Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false));
-        if (_shown.Count == pages.Length) return;
+        using var window = GameWindow.Open(new WindowOptions { Shots = folder });
+        var shown = new PageVisits(language, (page, _) => window.SavePicture(FileOf(page))).Make(pages);
+        var sheets = pages.Where(shown.Contains).Chunk(Columns * Rows).ToArray();
+        foreach (var (number, sheet) in sheets.Index())
+            ContactSheets.Draw([.. sheet.Select(page => (page.Name, FileOf(page)))], Columns, Path.Combine(folder, $"sheet-{number + 1:00}.png"));
+        Console.WriteLine($"{shown.Count} pages on {sheets.Length} sheets in {folder}");
+        return shown;
 
-        var save = Directory.CreateTempSubdirectory("quorvel-pages-");
-        Prefs.Open(save.FullName);
-        using var watch = new TourWatch(hand);
-        GrownPlayer.Grow();
-        GrownPlayer.ComeHome(hand, watch, link => _link = link);
-        foreach (var page in pages.Where(page => page.IsAssignableTo(typeof(IPopup))).Except(_shown).ToArray())
-        {
-            hand.GoHome();
-            Try(page, () => PopupRegistry.Current?.GetPopup(page) is { } popup && Show(popup));
-        }
-        foreach (var page in pages.Except(_shown).ToArray()) Try(page, () => GalleryRoom.Enter(page.Name));
-        save.Delete(recursive: true);
-
-        void Try(Type page, Func<bool> open)
-        {
-            // A service's window outlives its scene and would cover all that come after it.
-            ServiceWindow.Asking?.Close();
-            var isKnown = true;
-            try { isKnown = open(); }
-            catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
-            if (!isKnown) return;
-            for (var waited = 0; waited < MostSecondsToCome && !IsThere(page); waited++) hand.Wait(1);
-            WaitForLastButton(hand);
-            if (!IsThere(page)) return;
-            window.SavePicture(FileOf(page));
-            _shown.Add(page);
-        }
+        string FileOf(Type page) => Path.Combine(folder, page.Name + ".png");
     }
 
-    /// <summary>What is won comes piece by piece, and the way on after it.</summary>
-    private static void WaitForLastButton(PlayerHand hand)
+    private static HashSet<Type> WriteDown(Type[] pages, string language, string folder)
     {
-        var until = Time.RealNow + MostSecondsToSettle;
-        for (var (before, now) = (-1, Buttons); (before != now || now == 0) && Time.RealNow < until; (before, now) = (now, Buttons))
-            hand.Wait(Glance.Top is IConfirm ? SecondsOfResult : SecondsToSettle);
-    }
-
-    private static int Buttons => new Glance().Controls.Count;
-
-    private static bool IsThere(Type page) => ServiceWindow.Asking is { } above
-        ? above.GetType() == page : Glance.Top?.GetType() == page || new Glance().Pages.Contains(page.Name);
-
-    private static bool Show(IPopup popup)
-    {
-        popup.ShowPopup();
-        return true;
-    }
-
-    private void KeepUp()
-    {
-        if (Time.Frame % StepsASecond == 0) _link?.Tick();
-        MatchPlayer.KeepUp(_link);
+        var shown = new PageVisits(language, (page, hand) => File.WriteAllLines(Path.Combine(folder, page.Name + ".txt"), PageLines.Of(page, hand)))
+            .Make(pages);
+        Console.WriteLine($"{shown.Count} pages in {folder}");
+        return shown;
     }
 
     /// <summary>A screen and the folder of its template, such as "events/halloween".</summary>

@@ -1,0 +1,99 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Opens one page after the other, each at the same noon and with the same dice, whatever was opened before it.</summary>
+/// <param name="look">Told each page that stands there.</param>
+internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
+{
+    private const double SecondsToSettle = 2, SecondsOfResult = 4, MostSecondsToSettle = 12;
+
+    /// <summary>A level's result comes after its end, and a war's page after the server's answer.</summary>
+    private const int MostSecondsToCome = 15;
+
+    // An ordinary spring: no festival is near.
+    private static readonly DateTime Noon = new(2026, 4, 29, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly PlayerHand _hand = new();
+    private readonly HashSet<Type> _shown = [];
+
+    /// <summary>As an exhibit shows it, who knows what belongs on it; else as a grown player has it at home, or bare. Answers those that stood there.</summary>
+    public HashSet<Type> Make(Type[] pages)
+    {
+        // A free store, say, would be seen on many pages.
+        foreach (var setting in Environment.GetEnvironmentVariables().Keys.Cast<string>().Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)))
+            Environment.SetEnvironmentVariable(setting, null);
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
+        Fonts.Current = new SkiaFont();
+        foreach (var page in pages)
+        {
+            _ = BeginAnew();
+            if (Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false))) continue;
+            if (page.IsAssignableTo(typeof(IPopup)) && TryAtHome(page)) continue;
+            _ = BeginAnew();
+            _ = Try(page, () => GalleryRoom.Enter(page.Name));
+        }
+        return _shown;
+    }
+
+    private Rng BeginAnew()
+    {
+        World.Reset();
+        Simple.Center.Instance.Clear();
+        WallClock.Set(() => Noon.AddSeconds(Time.RealNow));
+        LocalizationManager.CurrentLanguage = language;
+        // Else a service's window would not come, or come at its own time.
+        Outside.HasWindow = true;
+        QuorvelThreadUtils.StayInline();
+        return SamePlay.Begin(seed: 1);
+    }
+
+    private bool TryAtHome(Type page)
+    {
+        var dice = BeginAnew();
+        using var watch = new TourWatch(_hand);
+        var save = Directory.CreateTempSubdirectory("quorvel-pages-");
+        Prefs.Open(save.FullName);
+        GrownPlayer.Grow();
+        GrownPlayer.ComeHome(_hand, watch, _ => { }, dice);
+        _hand.GoHome();
+        var isShown = Try(page, () => PopupRegistry.Current?.GetPopup(page) is { } popup && Show(popup));
+        NetManager.Instance.Stop();
+        save.Delete(recursive: true);
+        return isShown;
+    }
+
+    private bool Try(Type page, Func<bool> open)
+    {
+        // A service's window outlives its scene and would cover all that come after it.
+        ServiceWindow.Asking?.Close();
+        var isKnown = true;
+        try { isKnown = open(); }
+        catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
+        if (!isKnown) return false;
+        for (var waited = 0; waited < MostSecondsToCome && !IsThere(page); waited++) _hand.Wait(1);
+        WaitForLastButton();
+        if (!IsThere(page)) return false;
+        look(page, _hand);
+        return _shown.Add(page);
+    }
+
+    /// <summary>What is won comes piece by piece, and the way on after it.</summary>
+    private void WaitForLastButton()
+    {
+        var until = Time.RealNow + MostSecondsToSettle;
+        for (var (before, now) = (-1, Buttons); (before != now || now == 0) && Time.RealNow < until; (before, now) = (now, Buttons))
+            _hand.Wait(Glance.Top is IConfirm ? SecondsOfResult : SecondsToSettle);
+    }
+
+    private static int Buttons => new Glance().Controls.Count;
+
+    private static bool IsThere(Type page) => ServiceWindow.Asking is { } above
+        ? above.GetType() == page : Glance.Top?.GetType() == page || new Glance().Pages.Contains(page.Name);
+
+    private static bool Show(IPopup popup)
+    {
+        popup.ShowPopup();
+        return true;
+    }
+}
