@@ -9,7 +9,7 @@ namespace Quorvel.Engine;
 /// </summary>
 public abstract class ReusedSteps
 {
-    /// <summary>No fight runs more of one at a time.</summary>
+    /// <summary>Few fights run more of one at a time; where one does, as many come again.</summary>
     private const int StockOfEach = 16;
 
     private static readonly Dictionary<Type, Stack<ReusedSteps>> Shelves = [];
@@ -18,8 +18,9 @@ public abstract class ReusedSteps
 
     public static T Take<T>() where T : ReusedSteps, new()
     {
-        if (!Shelves.TryGetValue(typeof(T), out var shelf)) shelf = Stock(typeof(T), () => new T());
-        if (!shelf.TryPop(out var steps)) return new T();
+        if (!Shelves.TryGetValue(typeof(T), out var shelf)) shelf = Stock(typeof(T), static () => new T());
+        if (shelf.Count == 0) Fill(shelf, static () => new T());
+        var steps = shelf.Pop();
         steps.IsResting = false;
         return (T)steps;
     }
@@ -49,14 +50,21 @@ public abstract class ReusedSteps
 
     private static Stack<ReusedSteps> Stock(Type kind, Func<ReusedSteps> make)
     {
-        var shelf = Shelves[kind] = new(StockOfEach);
-        while (shelf.Count < StockOfEach)
+        var shelf = Shelves[kind] = new();
+        Fill(shelf, make);
+        return shelf;
+    }
+
+    private static void Fill(Stack<ReusedSteps> shelf, Func<ReusedSteps> make)
+    {
+        // Room for all that are out as well, so that coming home costs nothing.
+        shelf.EnsureCapacity(shelf.Capacity + StockOfEach);
+        for (var i = 0; i < StockOfEach; i++)
         {
             var steps = make();
             steps.IsResting = true;
             shelf.Push(steps);
         }
-        return shelf;
     }
 
     private void Rest()

@@ -51,6 +51,23 @@ public class ReuseTests : WorldTest
     }
 
     [Fact]
+    public void A_crowd_that_has_outgrown_its_stock_once_grows_further_and_goes_home_for_nothing()
+    {
+        var (crowd, allocated) = (Place<Crowd>(), 0L);
+        foreach (var size in (ReadOnlySpan<int>)[33, 48])
+        {
+            // The jobs and the list that run them have room for all.
+            for (var i = 0; i < 48; i++) crowd.Run(_dancer.Beat(0.1f, 1));
+            World.Run(0.3);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < size; i++) crowd.Run(crowd.Wave());
+            World.Run(0.3);
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal((0, 81), (allocated, crowd.Waves));
+    }
+
+    [Fact]
     public void A_slowdown_can_be_asked_for_again_and_counts_once()
     {
         var slow = Time.Slow(0.5f);
