@@ -8,15 +8,19 @@ public static class WorldLook
     // In the first they are as drawn. Neighbours lie far apart, so that a new world looks new at once.
     private static readonly float[] Coats = [0, 80, -70, 140, 35, -110, 180];
 
-    // Brown and leaf green, which would turn to yellow: dark, that is olive.
+    // The other way brown and leaf green would turn to yellow: dark, that is olive.
     private static readonly int[] TurnedBack = [7, 9, 16, 27, 34, 39];
 
     /// <summary>Degrees by which the colours of enemies are turned whom one meets in many worlds.</summary>
     public static float HueOfEnemies(int world) => world < 1 ? 0 : Coats[(world - 1) % Coats.Length];
 
     /// <summary>The light after so many levels of a world: it grows darker and turns to another colour, in every second world the other way round.</summary>
-    public static SkyLight LightAt(int world, int levels) =>
-        new(levels * (world % 2 == 0 != TurnedBack.Contains(world) ? -HuePerLevel : HuePerLevel), 1 - levels * DuskPerLevel);
+    public static SkyLight LightAt(int world, int levels)
+    {
+        var isSecond = world % 2 == 0;
+        var hue = isSecond == TurnedBack.Contains(world) ? HuePerLevel : -HuePerLevel;
+        return new(levels * hue, 1 - levels * DuskPerLevel);
+    }
 }
 
 /// <summary>How a sky's pictures are lit: the degrees their colours are turned, and what is left of their brightness.</summary>
