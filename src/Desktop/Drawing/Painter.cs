@@ -54,7 +54,8 @@ public sealed unsafe class Painter : IDisposable
         if (view.X > 1) DrawSkyAside(list, view);
         view.Position += View.Tremor * (view.Width / View.CanvasWidth);
         Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
-        foreach (ref readonly var batch in list.Batches) Draw(batch, view);
+        foreach (ref readonly var batch in list.Batches)
+            if (!batch.IsHidden) Draw(batch, view);
         Finish(width, height);
     }
 

@@ -28,7 +28,9 @@ public sealed class PictureTaker(WindowOptions options, DrawList list, Painter p
         }
         var file = options.Strip.Length > 0 ? options.Strip : options.Shot;
         PictureFile.Write(film, file);
-        Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls, listed in {MeasureList():0.00} ms");
+        var listing = MeasureList();
+        Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls, "
+            + $"the view painted {Overpaint.Of(list):0.0} times, listed in {listing:0.00} ms");
         Raylib.UnloadImage(film);
         Raylib.UnloadRenderTexture(target);
     }

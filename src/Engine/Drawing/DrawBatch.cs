@@ -28,6 +28,9 @@ public struct DrawBatch
 
     /// <summary>A wide window shows it beside the view too.</summary>
     public bool FillsWindow;
+
+    /// <summary>Something drawn later covers the view: only what lies beside it is still seen.</summary>
+    public bool IsHidden;
     public int FirstQuad;
     public int QuadCount;
 }

@@ -23,7 +23,7 @@ public sealed partial class DrawList
         if (!rests) return;
         var kept = 0;
         foreach (var batch in Batches)
-            if (batch.FillsWindow) _batches[kept++] = batch;
+            if (batch.FillsWindow) _batches[kept++] = batch with { IsHidden = true };
         _batchCount = kept;
     }
 }

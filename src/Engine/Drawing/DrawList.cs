@@ -76,7 +76,7 @@ public sealed partial class DrawList
         {
             ref var last = ref _batches[_batchCount - 1];
             ref var used = ref isGlyph ? ref last.Glyphs : ref last.Picture;
-            if ((page == null || used == null || used == page) && last.Clip == _clip && last.FillsWindow == _fillsWindow)
+            if ((page == null || used == null || used == page) && last.Clip == _clip && last.FillsWindow == _fillsWindow && !last.IsHidden)
             {
                 used ??= page;
                 last.QuadCount++;

@@ -83,6 +83,7 @@ public sealed class DrawListTests : WorldTest
 
         string[] all = showsHome ? ["battle", "menu", "page", "battle"] : ["battle", "page", "battle"];
         Assert.Equal(all, _list.Batches.ToArray().Select(batch => batch.Picture!.Name));
+        Assert.Equal(!showsHome, _list.Batches[0].IsHidden);
     }
 
     [Fact]
