@@ -78,10 +78,9 @@ public abstract class CurrencyWidget : Behaviour
         _count?.Kill();
         (Amount.Number, _shown) = (useTween ? _shown : total, total);
         if (!useTween) return;
-        var seconds = MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount);
         var sign = !enable && difference > 0 ? Object.Child("icon")?.Get<Picture>() : null;
         if (sign != null) Object.GetOrAdd<GainFlight>().Begin(sign, difference);
-        Count(total, sign != null ? MathF.Max(seconds, GainFlight.SecondsOfFlight) : seconds);
+        Count(total, MathF.Min(Math.Abs((float)difference) * SecondsAPiece, LongestCount), after: sign != null ? GainFlight.SecondsOfFlight : 0);
     }
 
     private void OnChanged()
@@ -104,9 +103,9 @@ public abstract class CurrencyWidget : Behaviour
         else HomeWays.Show("PopupGemShop", ResourceType.Gem);
     }
 
-    private void Count(int total, float seconds)
+    private void Count(int total, float seconds, float after)
     {
-        var count = Tweens.To(() => Amount.Number, shown => Amount.Number = shown, total, seconds);
+        var count = Tweens.To(() => Amount.Number, shown => Amount.Number = shown, total, seconds).After(after);
         count.For(this);
         _count = count.Real();
     }

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>What the player was just given flies from his finger into the purse, and its sign answers each piece.</summary>
 public sealed class GainFlight : Behaviour
 {
-    /// <summary>By then the first piece is there, and the count may begin to run.</summary>
+    /// <summary>By then the first piece is there, and the count begins to run.</summary>
     public const float SecondsOfFlight = 0.42f;
 
     private const int MostPieces = 7;
