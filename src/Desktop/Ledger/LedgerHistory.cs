@@ -83,7 +83,10 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         return LedgerEnd.Now(goods, world, course);
     }
 
-    /// <summary>He asks everywhere for all that he has ever asked for, and for what the game may ask for by itself.</summary>
+    /// <summary>
+    /// He asks everywhere for all that he has ever asked for, and for what the game may ask for by itself. What he had bought in a save that he has left since
+    /// is on sale again, and he has its price.
+    /// </summary>
     private void End(LedgerWorld world)
     {
         world.PutRight();
@@ -91,6 +94,7 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         for (var host = LedgerWorld.Hosts - 1; host >= 0; host--)
         {
             world.GoTo(host);
+            foreach (var offer in steps.Select(step => step.Offer).OfType<LedgerOffer>()) world.Do(offer.Buy);
             foreach (var claim in asked) world.Ask(claim);
         }
         world.Restart();

@@ -24,6 +24,9 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     /// <summary>What is asked for.</summary>
     public LedgerClaim? Claim { get; private init; }
 
+    /// <summary>What is bought.</summary>
+    public LedgerOffer? Offer { get; private init; }
+
     /// <param name="claims">What the history is about. With few things the same one meets more.</param>
     public static LedgerStep Draw(Rng luck, LedgerGoods goods, LedgerClaim[] claims, LedgerOffer[] offers)
     {
@@ -77,7 +80,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         {
             world.Lose(isUnheard, losesWhatIsTold: false);
             world.Do(offer.Buy);
-        }, world => world.Do(offer.Buy));
+        }, world => world.Do(offer.Buy)) { Offer = offer };
 
     private static LedgerStep Ask(LedgerClaim claim, bool isUnheard, bool isUnanswered)
     {
@@ -93,7 +96,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
             world.SetClock(days);
             step.Act(world);
             world.SetClock(0);
-        }, step.Calm) { Claim = step.Claim };
+        }, step.Calm) { Claim = step.Claim, Offer = step.Offer };
 
     private static LedgerStep BringBack() => new(OlderSave, "he brings back the save that was there before", world => world.Do(() =>
     {

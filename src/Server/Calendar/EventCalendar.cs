@@ -50,6 +50,9 @@ public sealed partial class EventCalendar : Feature
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
+    /// <summary>Their records hold what the player has bought and taken.</summary>
+    private IEnumerable<EventRow> OwnRows => _rows.Where(row => OwnRecords.Known.ContainsKey(row.Name));
+
     public override IEnumerable<Chore> Chores() => [new("ends of events", Period.Daily, EndRuns)];
 
     public override void OnLogin(Session session)
@@ -75,12 +78,14 @@ public sealed partial class EventCalendar : Feature
             if (_rows.Find(row => row.Name == name) is { } row && EventRun.WithId(row, run) is var ended && ended.ClaimEnd <= Server.Now
                 && RulesOf(row) is PassRules pass) Server.Guard($"The pass of player {player}", () => pass.Settle(player, ended));
 
-        foreach (var row in _rows.Where(row => OwnRecords.Known.ContainsKey(row.Name)))
-            Server.Guard($"The event {row.Name}", () => EntryOf(row, player)?.TakeOver());
+        foreach (var row in OwnRows) Server.Guard($"The event {row.Name}", () => EntryOf(row, player)?.TakeOver());
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());
         TellAll(session);
     }
+
+    /// <summary>Another save of the player goes on. False when it has the same.</summary>
+    internal bool TakeBack(long player) => OwnRows.Count(row => EntryOf(row, player)?.TakeBack() == true) > 0;
 
     /// <summary>Also when a game takes over the server's state: what it remembers of its events is as old as its save was.</summary>
     public void TellAll(Session session) => Tell(_rows, session.PlayerId, message => Server.Tell(session, message));

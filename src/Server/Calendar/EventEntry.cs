@@ -65,7 +65,15 @@ public sealed class EventEntry
     /// <summary>What he has bought and taken in this run on other servers, when he comes from there.</summary>
     internal void TakeOver()
     {
-        if (_server.Get<BelongingsBook>().Join(Player, Row.Name, RunTold, Record)) Save();
+        if (_server.Get<BelongingsBook>().Join(Player, Row.Name, RunTold, Record, isWhole: false)) Save();
+    }
+
+    /// <summary>Another save goes on, which has only what his game says. False when the record says the same.</summary>
+    internal bool TakeBack()
+    {
+        if (!_server.Get<BelongingsBook>().Join(Player, Row.Name, RunTold, Record, isWhole: true)) return false;
+        Change(_ => { });
+        return true;
     }
 
     /// <summary>What the rules keep for this player and run; no game sees it.</summary>

@@ -91,7 +91,7 @@ public sealed class GameServer : IDisposable
     /// <summary>What is thrown away because it is old goes by this: on a wrong date all is old. It is where the clock was before it leaped ahead.</summary>
     public DateTime SureNow => _chores.SureNow;
 
-    /// <summary>The clock was put back, or an empty battery did it. What begins on such a date must not take the place of what began on the right one.</summary>
+    /// <summary>The clock was put back, or an empty battery did it: what begins now must not take the place of what began on the right date.</summary>
     internal bool IsBehind => _chores.IsBehind;
 
     /// <summary><see cref="Now"/> as messages and tables have it.</summary>

@@ -16,6 +16,11 @@ public sealed class GiftCodes : Feature
     public override IEnumerable<Handler> Handlers() =>
         [new RowHandler<CSGiftcode>(Events.GIFT_CODE, (player, asked) => Redeem(player, asked.giftcode?.Trim()))];
 
+    /// <summary>What it has brought went with a save that gave way.</summary>
+    /// <param name="had">With his number before the code, as the <see cref="BelongingsBook"/> has it.</param>
+    internal void TakeBack(long player, string had) =>
+        Store.Run("DELETE FROM gift_use WHERE player = $0 AND player || ' ' || code = $1", player, had);
+
     private SCGiftcode Redeem(long player, string? typed)
     {
         Store.Run("DELETE FROM gift_miss WHERE at <= $0 OR at > $1", Server.Now.AddHours(-1).Ticks, Server.Now.Ticks);

@@ -105,16 +105,29 @@ public sealed class BelongingsBook : Feature
         bool IsWrong(int day) => Period.Daily.IsFarAhead(day, Server.Now);
     }
 
+    /// <summary>Another save goes on than the one in which that was bought and taken. False when it has all of it too.</summary>
+    /// <param name="has">All that it has.</param>
+    internal bool TakeBack(Session line, Dictionary<string, int> has)
+    {
+        if (line.Game == null || has.Keys.Sum(mark => mark.Length) > 2 * MostSaid) return false;
+        var gone = KnownOf(line.PlayerId).Keys.Where(mark => Belongings.GoesWithSave(mark) && !has.ContainsKey(mark)).ToList();
+        foreach (var mark in gone) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
+        foreach (var had in Mark.Of(Belongings.Had, gone)) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
+        line.Game.belongings = has;
+        return Server.Get<EventCalendar>().TakeBack(line.PlayerId) || gone.Count > 0;
+    }
+
     /// <summary>What he has bought and taken in this run on other servers, into his record. False when it knew all of it.</summary>
-    internal bool Join(long player, string name, long run, JsonObject record) =>
+    /// <param name="isWhole">He has nothing beside that.</param>
+    internal bool Join(long player, string name, long run, JsonObject record, bool isWhole) =>
         Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings is { } said
-        && OwnRecords.Join(name, run, record, said.Keys, DayOf(Server.Now), Here);
+        && OwnRecords.Join(name, run, record, said.Keys, DayOf(Server.Now), Here, isWhole);
 
     /// <summary>The same for what is no record of the calendar.</summary>
     internal T Join<T>(long player, string name, long run, T known)
     {
         var record = (JsonObject)JsonSerializer.SerializeToNode(known, Wire.Options)!;
-        _ = Join(player, name, run, record);
+        _ = Join(player, name, run, record, isWhole: false);
         return record.Deserialize<T>(Wire.Options)!;
     }
 

@@ -13,6 +13,10 @@ public class StateAsked : IPartlyRead
     [JsonIgnore] public JsonElement clientData;
 
     public Purse? accountInfo;
+
+    /// <summary>All that the save has, after it took another's place.</summary>
+    public Dictionary<string, int>? belongings;
+
     public string? why;
 
     /// <summary>The save's number before this message: a game with a new token has counted its first word already.</summary>

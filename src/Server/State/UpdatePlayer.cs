@@ -9,18 +9,25 @@ public sealed class UpdatePlayer : Handler<StateAsked>
     {
         var account = Account.Find(server.Players, session.PlayerId)!;
         if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR }))
+        {
+            if (asked.belongings is { } has && server.Get<BelongingsBook>().TakeBack(session, has)) TellAnew(server, session);
             return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
+        }
 
         var state = account.ReadKept(server.Players);
         server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true })
             .With("clientData", state?.Written));
         server.Get<KeptRoster>().Tell(session, state);
-        server.Get<EventCalendar>().TellAll(session);
-
-        // The login has told these already, and they went with the save that the copy replaces.
-        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(),
-            server.Get<PurchaseTables>()]) feature.OnLogin(session);
-        server.Get<Offers>().Push(session.PlayerId, _ => true);
+        TellAnew(server, session);
         return null;
+    }
+
+    /// <summary>The login has told these already, and they went with the save that another replaces.</summary>
+    private static void TellAnew(GameServer server, Session session)
+    {
+        server.Get<EventCalendar>().TellAll(session);
+        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(),
+            server.Get<PurchaseTables>(), server.Get<SupportPacks>()]) feature.OnLogin(session);
+        server.Get<Offers>().Push(session.PlayerId, _ => true);
     }
 }

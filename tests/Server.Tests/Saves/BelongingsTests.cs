@@ -489,6 +489,92 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
+    /// <summary>Its price and its prize are in the save that he leaves, so it is for sale again, and is his again when he comes back to that one.</summary>
+    [Theory]
+    [InlineData(Belongings.Slayer, false)]
+    [InlineData(Belongings.Slayer, true)]
+    [InlineData(Belongings.Festival, false)]
+    [InlineData(Belongings.Tower, true)]
+    [InlineData(Belongings.Tournament, false)]
+    public async Task What_is_bought_and_taken_goes_with_the_save_that_gives_way(string kind, bool isElsewhere)
+    {
+        await Visit(_meeting.Server);
+        var older = Prefs.KeepCopy("left")!;
+        var before = Gold;
+        Buy(kind);
+        Settle();
+        Claim(kind);
+        Settle();
+        var paid = Gold - before;
+        Assert.NotEqual(0, paid);
+        if (isElsewhere) await Visit(_other);
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        await Visit(_meeting.Server);
+        Assert.Equal((false, before), (IsOpen(kind), Gold));
+        Buy(kind);
+        Settle();
+        for (var time = 0; time < 2; time++)
+        {
+            Claim(kind);
+            Settle();
+            Assert.Equal(before + paid, Gold);
+        }
+
+        Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        await Visit(_meeting.Server);
+        Assert.True(IsOpen(kind));
+        Claim(kind);
+        Settle();
+        Assert.Equal(before + paid, Gold);
+    }
+
+    [Fact]
+    public async Task A_gift_code_goes_with_the_save_that_gives_way()
+    {
+        await OfferCode();
+        await See(_meeting.Server);
+        var (older, before) = (Prefs.KeepCopy("left")!, CacheGame.GetTotalGem());
+        AskFor("code");
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        Assert.Equal(before, CacheGame.GetTotalGem());
+        for (var time = 0; time < 2; time++)
+        {
+            AskFor("code");
+            Assert.Equal(before + 5, CacheGame.GetTotalGem());
+        }
+    }
+
+    [Theory]
+    [InlineData("christmas_season", false)]
+    [InlineData("battle_pass", false)]
+    [InlineData("battle_pass", true)]
+    [InlineData("feast", false)]
+    public async Task A_passes_lanes_and_ticks_go_with_the_save_that_gives_way(string name, bool isAlone)
+    {
+        await See(_meeting.Server, name);
+        PassOf(name).Climb();
+        PassOf(name).Claim(0);
+        Settle();
+        var older = Prefs.KeepCopy("left")!;
+        PassOf(name).Buy();
+        PassOf(name).Claim(1);
+        Settle();
+        if (isAlone) _game.Quit();
+        Assert.True(KeptSaves.GoOnWith(older));
+        if (!isAlone) Settle();
+        foreach (var owned in ((bool, int)[])[(false, 1), (true, 2)])
+        {
+            for (var start = 0; start < 2; start++)
+            {
+                await See(_meeting.Server, name);
+                Assert.Equal(owned, PassOf(name).Owned());
+            }
+            if (!owned.Item1) Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        }
+    }
+
     /// <summary>One server closes the old week only after he has played the next one elsewhere.</summary>
     [Fact]
     public async Task Each_week_has_its_own_prizes_wherever_he_plays()
@@ -966,7 +1052,7 @@ public sealed class BelongingsTests : IDisposable
             key = PackOf(kind).key;
             PackOf(kind).BuyForGood();
         }
-        CachePvp.LogIAPToServer(new CSInApp { transactionID = "bought", key = key, inapp_item = item });
+        CachePvp.LogIAPToServer(new CSInApp { transactionID = $"{Guid.NewGuid()}", key = key, inapp_item = item });
 
         static bool Owe()
         {

@@ -105,9 +105,7 @@ public static class OpenRequests
         change();
         var (all, settled) = (All, Settled);
         mine.RemoveAll(one => settled.Contains(one.Id) || all.Exists(other => other.Topic == one.Topic));
-        if (mine.Count == 0) return;
-        Keep([.. all, .. mine]);
-        Belongings.Add([.. mine.SelectMany(one => one.Marks?.Keys.AsEnumerable() ?? [])]);
+        if (mine.Count > 0) Keep([.. all, .. mine]);
     }
 
     private static void AskAgain(Predicate<Kept> isMeant)

@@ -93,6 +93,13 @@ public static partial class CachePvp
         set => AntiCheat.SetInt(ToldStateKey, value);
     }
 
+    /// <summary>Of the <see cref="Belongings"/> that the server has heard whole.</summary>
+    internal static int HeardEdition
+    {
+        get => AntiCheat.GetInt($"{HeardSequenceKey}_edition");
+        set => AntiCheat.SetInt($"{HeardSequenceKey}_edition", value);
+    }
+
     /// <summary>
     /// Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.
     /// </summary>

@@ -28,7 +28,7 @@ public static class KeptSaves
     /// </summary>
     public static bool GoOnWith(string file)
     {
-        if (Prefs.Within(file, () => Prefs.Export(SaveKeys.IsOwn)) is not { } kept) return false;
+        if (Prefs.Within(file, Own) is not { } kept) return false;
         var wasForced = CachePvp.isForceUpdate;
         CachePvp.isForceUpdate = true;
         try
@@ -37,7 +37,11 @@ public static class KeptSaves
             {
                 var number = CachePvp.sequence;
                 if (Keep(number, holdsMore: true) == null && number > 0) throw new IOException("The save that is played cannot be kept");
-                Belongings.Keep(() => Prefs.Import(kept, SaveKeys.IsOwn));
+                Belongings.Replace(() =>
+                {
+                    Prefs.Import(kept, SaveKeys.IsOwn);
+                    OwnRecords.Carry(isWhole: true);
+                });
                 // It is the player's last word.
                 (CachePvp.sequence, CachePvp.UnheardChanges) = (number + 1, 0);
             });
@@ -51,6 +55,12 @@ public static class KeptSaves
         Delete(file);
         PvpUtil.SendUpdatePlayer("KeptSave", "");
         return true;
+
+        static SortedDictionary<string, string> Own()
+        {
+            OwnRecords.Note();
+            return Prefs.Export(SaveKeys.IsOwn);
+        }
     }
 
     public static void Delete(string file)

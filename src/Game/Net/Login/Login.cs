@@ -40,6 +40,8 @@ internal static class Login
         CachePvp.ReadMyCode();
         if (newAccount.Length > 0) PvpUtil.SendUpdatePlayer(newAccount, "");
         CacheGame.ReportAtLogin();
+        // A purchase may have been reported just now that went with another save.
+        if (CachePvp.HeardEdition != Belongings.Edition) PvpUtil.SendUpdatePlayer("Belongings", "");
         if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)

@@ -41,7 +41,7 @@ public static class ServerCopy
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
         // Nobody is asked about two saves that look like one.
-        var hasParted = HasParted && !SaveGlance.Here.ShowsTheSameAs(SaveGlance.Of(player, data));
+        var (wereTwo, hasParted) = (HasParted, HasParted && !SaveGlance.Here.ShowsTheSameAs(SaveGlance.Of(player, data)));
         var holdsMore = !SaveGlance.Here.IsNew && (hasParted || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
@@ -53,6 +53,7 @@ public static class ServerCopy
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 if (LeftAt == null && (comesBack || hasParted)) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();
+                else if (wereTwo) Belongings.Replace(() => OpenRequests.Outlast(Change));
                 else Belongings.Keep(() => OpenRequests.Outlast(Change));
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
                 if (hasParted) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");

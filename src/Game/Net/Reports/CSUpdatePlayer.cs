@@ -15,5 +15,8 @@ public sealed class CSUpdatePlayer(Player player, string deviceId, string why, s
     public AccountInfo accountInfo = new AccountInfo().Load("CSUpdatePlayer");
     public ClientData clientData = CacheGame.GetClientData();
 
+    /// <summary>All that this save has, where the server may know more: from one that has given way.</summary>
+    public Dictionary<string, int>? belongings = CachePvp.HeardEdition == Belongings.Edition ? null : Belongings.All;
+
     public override string GetEvent() => Events.UPDATE_PLAYER;
 }

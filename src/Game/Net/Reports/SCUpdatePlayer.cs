@@ -23,6 +23,7 @@ public sealed class SCUpdatePlayer : SCMessage
         QuorvelSkypeLogger.isShowLog = showLog;
         if (forceUpdate) Log.Info("========== Reload Home in force update");
         if (forceUpdate && ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence, forceClear: false)) ServerCopy.ShowHome(null);
+        if (!forceUpdate && sequence == CachePvp.ToldState) CachePvp.HeardEdition = Belongings.Edition;
         Merge(player);
         CachePvp.sCUpdatePlayer = this;
         CSFirstPlayerKillBossCampaign.TellUntold();

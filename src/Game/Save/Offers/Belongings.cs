@@ -20,6 +20,8 @@ public static class Belongings
     /// <summary>Under which they lie in the save.</summary>
     public const string Key = "belongings";
 
+    private const string EditionKey = "belongings_edition";
+
     /// <summary>In bytes. A host hangs up on a stranger who says 32 KB, so some stay unsaid; a mark has quotes and its day around it.</summary>
     private const int MostTold = 24 * 1024, AroundMark = 9;
 
@@ -29,10 +31,16 @@ public static class Belongings
     /// <summary>What a day, a week or an event ends. All else is had once and for good, and lies years back when it matters.</summary>
     private static readonly string[] Passing = [Festival, Tower, Tournament, Membership, Surprise, Recruit, Spin, Login, Streak, Season];
 
-    private static Dictionary<string, int> All
+    /// <summary>Of no save: it lies in a letter, or nothing was paid for it.</summary>
+    private static readonly string[] Unpaid = [Letter, Began, Seen];
+
+    /// <summary>Counts the saves that took another's place and had something else. Each server hears once what this one has, and nothing beside it.</summary>
+    internal static int Edition { get => AntiCheat.GetInt(EditionKey); private set => AntiCheat.SetInt(EditionKey, value); }
+
+    internal static Dictionary<string, int> All
     {
         get => StoredJson.Read<Dictionary<string, int>>(Key, AntiCheat.GetString(Key)) ?? [];
-        set => AntiCheat.SetString(Key, StoredJson.Write(value));
+        private set => AntiCheat.SetString(Key, StoredJson.Write(value));
     }
 
     /// <summary>As the server is told it. What this one still owes an answer about it may pay yet, also after it was put back to yesterday's state.</summary>
@@ -78,13 +86,35 @@ public static class Belongings
         All = all;
     }
 
-    /// <summary>Another save of the same player takes this one's place.</summary>
+    /// <summary>The same save, only further, takes this one's place.</summary>
     public static void Keep(Action change)
     {
         var all = All;
         change();
         Take(all);
     }
+
+    /// <summary>
+    /// Another save of the same player takes this one's place. What was bought and taken in this one alone goes with it, as do its price and its prizes: it
+    /// can be had again.
+    /// </summary>
+    public static void Replace(Action change)
+    {
+        var (left, edition) = (All, Edition);
+        change();
+        // One from an older game does not say what it has.
+        var isOlder = All.Count == 0;
+        Take(left.Where(one => isOlder || !GoesWithSave(one.Key)).ToDictionary());
+        // What he still waits for is paid into the save that has come.
+        Add([.. OpenRequests.Marks.Select(one => one.Mark)]);
+        OwnRecords.Note();
+        Edition = Math.Max(edition, Edition) + (isOlder ? 0 : 1);
+    }
+
+    /// <summary>Its price or its prize lies there.</summary>
+    public static bool GoesWithSave(string mark) => mark.StartsWith(Had, StringComparison.Ordinal)
+        || (!mark.AsSpan(0, Math.Max(0, mark.IndexOf(' '))).Contains(Mark.At)
+            && !Array.Exists(Unpaid, topic => mark.StartsWith(topic, StringComparison.Ordinal)));
 
     /// <summary>Of two days the later one counts, unless a clock was wrong.</summary>
     public static void Take(IReadOnlyDictionary<string, int> others)

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Save;
 /// <param name="By">The server whose letter holds it, or that gave it.</param>
 public readonly record struct Mark(string Topic, string What, string? By = null)
 {
-    private const char At = '@';
+    internal const char At = '@';
 
     public override string ToString() => By == null ? $"{Topic} {What}" : $"{Topic}{At}{By} {What}";
 

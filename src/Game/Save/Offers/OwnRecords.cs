@@ -40,10 +40,11 @@ public static class OwnRecords
     }
 
     /// <summary>The records of another server have come back into the save, inside that write.</summary>
-    internal static void Carry()
+    /// <param name="isWhole">They are of another save: the marks say all that this one has.</param>
+    internal static void Carry(bool isWhole = false)
     {
         foreach (var parts in All.Value.Values)
-            if (Find(parts) is var (run, whole, record) && Join(parts.Event, run, record, Belongings.Marks, TimeServer.ToDay))
+            if (Find(parts) is var (run, whole, record) && Join(parts.Event, run, record, Belongings.Marks, TimeServer.ToDay, isWhole: isWhole))
                 AntiCheat.SetString(parts.Key, whole.ToJsonString());
     }
 
@@ -58,9 +59,17 @@ public static class OwnRecords
 
     /// <summary>Puts what the marks say of this run into the record. False when it knew all of it.</summary>
     /// <param name="server">Who asks. Its own letters are no news to it, unless it has lost them with its store.</param>
-    public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today, string? server = null)
+    /// <param name="isWhole">What the marks don't say he has not.</param>
+    public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today, string? server = null, bool isWhole = false)
     {
         if (!All.Value.TryGetValue(name, out var parts)) return false;
+        if (isWhole)
+        {
+            var before = record.DeepClone();
+            foreach (var path in parts.Members) _ = Put(record, path, Blank(At(record, path)));
+            _ = Join(name, run, record, marks, today, server);
+            return !JsonNode.DeepEquals(before, record);
+        }
         var (start, isChanged) = (FormattableString.Invariant($"{run} "), false);
         foreach (var mark in Mark.Of(TopicOf(name), marks).Where(mark => (mark.By == null || (server != null && mark.By != server))
             && mark.What.StartsWith(start, StringComparison.Ordinal)).OrderBy(mark => mark.By != null).Take(MostMarksOfRun))
@@ -117,6 +126,20 @@ public static class OwnRecords
             .Select(name => KeyValuePair.Create(name, Joined(one[name], other[name])))),
         (JsonValue one, JsonValue other) => (NumberIn(other) > NumberIn(one) ? other : one).DeepClone(),
         _ => (mine ?? others)?.DeepClone(),
+    };
+
+    /// <summary>As it was before anything of it was bought or taken.</summary>
+    private static JsonNode? Blank(JsonNode? node) => node switch
+    {
+        JsonArray items => new JsonArray([.. items.Select(Blank)]),
+        JsonObject members => new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, Blank(member.Value)))),
+        JsonValue value => value.GetValueKind() switch
+        {
+            JsonValueKind.True => false,
+            JsonValueKind.Number => 0,
+            _ => value.DeepClone(),
+        },
+        _ => null,
     };
 
     private static bool IsBlank(JsonNode? node) => node switch
