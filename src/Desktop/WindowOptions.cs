@@ -5,6 +5,9 @@ namespace Quorvel.Desktop;
 /// <summary>What a window is opened for: to play, until the player ends, or for pictures.</summary>
 public sealed record WindowOptions
 {
+    /// <summary>Cards draw no picture that is much larger.</summary>
+    private const int MostPixels = 8192;
+
     private static readonly Option<string> ShotFile = CommandLine.Text("--shot", "Saves one picture to that file, and ends"),
         StripFile = CommandLine.Text("--strip", "Saves several moments side by side, and ends"),
         HitsFolder = CommandLine.Text("--hits", "Films a fight, and saves a strip of the moments before each hit on the ship"),
@@ -18,8 +21,8 @@ public sealed record WindowOptions
 
     private static readonly Option<int> Pictures = CommandLine.Number("--moments", "How many moments a strip has", 6),
         InRow = CommandLine.Number<int>("--columns", "Begins a new row of the strip after so many moments"),
-        PixelsWide = CommandLine.Number<int>("--width", "How many pixels a picture is wide"),
-        PixelsHigh = CommandLine.Number<int>("--height", "How many pixels it is high; without it the shape of the game's view");
+        PixelsWide = Pixels("--width", "How many pixels a picture is wide"),
+        PixelsHigh = Pixels("--height", "How many pixels it is high; without it the shape of the game's view");
 
     private static readonly Option<bool> Human = CommandLine.Flag("--human", "With --hits: the pilot has a person's eyes");
 
@@ -84,6 +87,16 @@ public sealed record WindowOptions
         Height = asked.GetValue(PixelsHigh), Taps = asked.Said(Places), IsHuman = asked.GetValue(Human), IsTalkative = asked.GetValue(Log),
         Language = asked.Said(LanguageOfTexts),
     };
+
+    private static Option<int> Pixels(string name, string does)
+    {
+        var option = CommandLine.Number<int>(name, does);
+        option.Validators.Add(found =>
+        {
+            if (found.GetValueOrDefault<int>() is < 1 or > MostPixels) found.AddError($"{name} is between 1 and {MostPixels}.");
+        });
+        return option;
+    }
 
     private static Option<string> MakeLanguage()
     {

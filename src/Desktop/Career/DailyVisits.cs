@@ -46,8 +46,7 @@ public abstract class DailyVisits
     protected int Run(ParseResult asked, bool watchesClips, string? save)
     {
         (_neglectsHangar, _watchesClips) = (asked.GetValue(Neglect), watchesClips);
-        var isKept = save != null;
-        var folder = save ?? Directory.CreateTempSubdirectory("quorvel-days-").FullName;
+        using var ownFolder = save == null ? new WorkFolder("days") : null;
         var shots = asked.Said(WindowOptions.ShotsFolder);
         using var window = shots.Length > 0 ? GameWindow.Open(new WindowOptions { Shots = shots }) : null;
         if (window != null)
@@ -57,17 +56,16 @@ public abstract class DailyVisits
         }
         try
         {
-            if (!Begin(_folder = folder, asked)) return 1;
+            if (!Begin(_folder = save ?? ownFolder!.FullName, asked)) return 1;
             var isWhole = Play(asked);
             Console.WriteLine($"The save: {SaveMark.Now}");
             SaveMark.WriteValues(asked);
-            return isWhole & (isKept || ComesBack()) ? 0 : 1;
+            return isWhole & (save != null || ComesBack()) ? 0 : 1;
         }
         finally
         {
             NetManager.Instance.Stop();
             World.Quit();
-            if (!isKept) Directory.Delete(folder, recursive: true);
         }
     }
 

@@ -24,16 +24,12 @@ public sealed class HeirloomCommand : ICommand
         Log.Least = LogKind.Warning;
         Fonts.Current = new SkiaFont();
         DeviceIdentity.Elsewhere = Heirloom.Place;
-        var folder = Directory.CreateTempSubdirectory("quorvel-heirloom-").FullName;
-        try
-        {
-            var dice = SamePlay.Begin(asked);
-            Play(folder, Heirloom.Home, dice, 1, LevelsAtHome);
-            Play(folder, Heirloom.Host, dice, LevelsAtHome + 1, LevelsInAll);
-            using var zip = ZipFile.Open(target, ZipArchiveMode.Create);
-            foreach (var file in Heirloom.Files) _ = zip.CreateEntryFromFile(Path.Combine(folder, file), file, CompressionLevel.SmallestSize);
-        }
-        finally { Directory.Delete(folder, recursive: true); }
+        using var folder = new WorkFolder("heirloom");
+        var dice = SamePlay.Begin(asked);
+        Play(folder.FullName, Heirloom.Home, dice, 1, LevelsAtHome);
+        Play(folder.FullName, Heirloom.Host, dice, LevelsAtHome + 1, LevelsInAll);
+        using var zip = ZipFile.Open(target, ZipArchiveMode.Create);
+        foreach (var file in Heirloom.Files) _ = zip.CreateEntryFromFile(Path.Combine(folder.FullName, file), file, CompressionLevel.SmallestSize);
         return 0;
     }
 

@@ -87,13 +87,12 @@ public sealed class FightsCommand : ICommand
     /// <summary>In a process of its own: a game has one battle at a time.</summary>
     private FightFigures Measure(int world, Difficulty road, int firstSeed)
     {
-        var folder = Directory.CreateTempSubdirectory("quorvel-fights").FullName;
-        using var process = OwnProcess.Start(folder,
+        using var folder = new WorkFolder("fights");
+        using var process = OwnProcess.Start(folder.FullName,
             ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", AsFigures.Name,
                 .. _areRulers ? (string[])[OfRulers.Name] : []], readsOutput: true);
         var (output, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         process.WaitForExit();
-        Directory.Delete(folder, true);
         if (complaints.Result.Length > 0) Console.Error.Write(complaints.Result);
         return JsonSerializer.Deserialize<FightFigures>(output.Result)!;
     }

@@ -33,13 +33,12 @@ public sealed class ProveCommand : ICommand
     /// <summary>In a process of its own: what one fight leaves behind would change the next.</summary>
     private static bool ProveApart(string kind, ParseResult asked)
     {
-        var folder = Directory.CreateTempSubdirectory("quorvel-prove-").FullName;
+        using var folder = new WorkFolder("prove");
         string[] world = asked.Has(InWorld) ? [InWorld.Name, $"{asked.GetValue(InWorld)}"] : [];
-        using var process = OwnProcess.Start(folder, ["prove", kind, .. world, PlayOptions.Seed.Name, $"{asked.GetValue(PlayOptions.Seed)}",
+        using var process = OwnProcess.Start(folder.FullName, ["prove", kind, .. world, PlayOptions.Seed.Name, $"{asked.GetValue(PlayOptions.Seed)}",
             .. asked.Flags(PlayOptions.Hard, PlayOptions.Hell, PlayOptions.Human, Diary)]);
         Console.Error.Write(process.StandardError.ReadToEnd());
         process.WaitForExit();
-        Directory.Delete(folder, recursive: true);
         return process.ExitCode == 0;
     }
 

@@ -55,15 +55,11 @@ public sealed class MatchCommand : ICommand
             Console.Error.WriteLine("A match has 2 or 4 players.");
             return CommandLine.Misspelt;
         }
-        var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
-        try
-        {
-            var faults = isChampionship ? new ChampionshipMatch(asked).Host(folder) : asked.GetValue(Alone)
-                ? new MatchPlayer(asked).PlayAlone(folder) : Host(asked, folder);
-            foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
-            return faults.Count;
-        }
-        finally { Directory.Delete(folder, recursive: true); }
+        using var folder = new WorkFolder("match");
+        var faults = isChampionship ? new ChampionshipMatch(asked).Host(folder.FullName) : asked.GetValue(Alone)
+            ? new MatchPlayer(asked).PlayAlone(folder.FullName) : Host(asked, folder.FullName);
+        foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
+        return faults.Count;
     }
 
     private static List<string> Host(ParseResult asked, string folder)
@@ -108,7 +104,7 @@ public sealed class MatchCommand : ICommand
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quorvel.Server.dll")]) { RedirectStandardOutput = true };
         (start.Environment["QUORVEL_SERVER_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (folder, Key);
         (start.Environment["QUORVEL_PORT"], start.Environment["QUORVEL_RELAY_PORT"]) = (port, "0");
-        return Process.Start(start)!;
+        return OwnProcess.Start(start);
     }
 
     internal static string PortOf(Process host)
@@ -192,7 +188,7 @@ public sealed class MatchCommand : ICommand
         var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         foreach (var word in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1).Concat(["--folder", folder, "--seat", $"{seat}"]))
             start.ArgumentList.Add(word);
-        return (Process.Start(start)!, folder);
+        return (OwnProcess.Start(start), folder);
     }
 
     private static MatchReport? Finish((Process Game, string Folder) started)

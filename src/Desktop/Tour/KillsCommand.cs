@@ -44,9 +44,8 @@ public sealed class KillsCommand : ICommand
         _seed = asked.GetValue(PlayOptions.Seed);
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         _left = asked.GetValue(Times);
-        var folder = Directory.CreateTempSubdirectory("quorvel-kills-").FullName;
-        try { Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder)); }
-        finally { Directory.Delete(folder, recursive: true); }
+        using (var folder = new WorkFolder("kills"))
+            Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder.FullName));
         foreach (var (fault, times) in _faults.OrderByDescending(fault => fault.Value)) Console.WriteLine($"FAULT, {times} times: {fault}");
         Console.WriteLine($"Killed at {string.Join(", ", Deeds.Select(deed => $"{deed.What} {_killedAt.GetValueOrDefault(deed.What)}"))}");
         Console.WriteLine(

@@ -37,8 +37,8 @@ public sealed class ModesCommand : ICommand
         var hand = new PlayerHand();
         var names = asked.GetValue(Names)!;
         var (isOwner, save) = (asked.GetValue(Person), asked.Said(Save));
-        var isKept = save.Length > 0 && !isOwner;
-        var folder = isKept ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
+        using var ownFolder = save.Length == 0 || isOwner ? new WorkFolder("modes") : null;
+        var folder = ownFolder?.FullName ?? Directory.CreateDirectory(save).FullName;
         foreach (var file in isOwner && save.Length > 0 ? Directory.GetFiles(save) : []) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         var player = new ModeFlights(hand,
             new ModePlayer(Between(Level, 25, GameContext.TOTAL_LEVEL), Between(Guardian, 1), Between(Road, 0, ModeScreens.Difficulties),
@@ -71,7 +71,6 @@ public sealed class ModesCommand : ICommand
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
-        if (!isKept) Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
 
         int Between(Option<int> option, int least, int most = 1000) => Math.Clamp(asked.GetValue(option), least, most);

@@ -12,6 +12,8 @@ internal static class OwnProcess
     /// <summary>What it is sent for, and to which pages.</summary>
     public static readonly Option<string> Visit = CommandLine.Text("--visit"), Pages = CommandLine.Text("--pages");
 
+    private static readonly List<Process> Started = [];
+
     public static Process Start(string folder, IEnumerable<string> words, bool readsOutput = false, string? port = null)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardError = true, RedirectStandardOutput = readsOutput };
@@ -22,6 +24,32 @@ internal static class OwnProcess
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         foreach (var word in words) start.ArgumentList.Add(word);
-        return Process.Start(start)!;
+        return Start(start);
+    }
+
+    /// <summary>What is started so ends with this program, also when somebody breaks it off.</summary>
+    public static Process Start(ProcessStartInfo start)
+    {
+        lock (Started)
+        {
+            var process = Process.Start(start)!;
+            Started.Add(process);
+            return process;
+        }
+    }
+
+    /// <summary>For a program that is being broken off: nothing more starts in it.</summary>
+    public static void EndAll()
+    {
+        // Never left again, or whoever has waited for one of them would start the next.
+        Monitor.Enter(Started);
+        foreach (var process in Started)
+            try
+            {
+                process.Kill();
+                process.WaitForExit();
+            }
+            // It has ended by itself, and may have been forgotten since.
+            catch (InvalidOperationException) { }
     }
 }

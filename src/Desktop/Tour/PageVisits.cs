@@ -52,14 +52,13 @@ internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
     {
         var dice = BeginAnew();
         using var watch = new TourWatch(_hand);
-        var save = Directory.CreateTempSubdirectory("quorvel-pages-");
+        using var save = new WorkFolder("pages");
         Prefs.Open(save.FullName);
         GrownPlayer.Grow();
         GrownPlayer.ComeHome(_hand, watch, _ => { }, dice);
         _hand.GoHome();
         var isShown = Try(page, () => PopupRegistry.Current?.GetPopup(page) is { } popup && Show(popup));
         NetManager.Instance.Stop();
-        save.Delete(recursive: true);
         return isShown;
     }
 

@@ -46,14 +46,11 @@ public sealed class ReopenCommand : ICommand
     private static ConcurrentBag<ReopenFindings> VisitAll(string[] happenings, string[] pages, string[] more)
     {
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
-        var (folder, found) = (Directory.CreateTempSubdirectory("quorvel-reopen-").FullName, new ConcurrentBag<ReopenFindings>());
-        try
-        {
-            var visits = happenings.SelectMany(_ => pages.Chunk(PagesOfVisit), (happening, some) => (happening, some)).ToArray();
-            Parallel.For(0, visits.Length, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
-                found.Add(Compare(Directory.CreateDirectory(Path.Combine(folder, $"{i}")).FullName, visits[i].happening, visits[i].some, more)));
-        }
-        finally { Directory.Delete(folder, recursive: true); }
+        using var folder = new WorkFolder("reopen");
+        var found = new ConcurrentBag<ReopenFindings>();
+        var visits = happenings.SelectMany(_ => pages.Chunk(PagesOfVisit), (happening, some) => (happening, some)).ToArray();
+        Parallel.For(0, visits.Length, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
+            found.Add(Compare(Directory.CreateDirectory(Path.Combine(folder.FullName, $"{i}")).FullName, visits[i].happening, visits[i].some, more)));
         return found;
     }
 

@@ -70,7 +70,8 @@ public sealed class TourCommand : ICommand
             Console.Error.WriteLine($"A player needs {ShortestVisit} minutes: the last three are for coming to an end.");
             return CommandLine.Misspelt;
         }
-        _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;
+        using var folder = new WorkFolder("tour");
+        _folder = folder.FullName;
         using var host = asked.GetValue(Together) ? StartGenerousHost() : null;
         try
         {
@@ -81,7 +82,6 @@ public sealed class TourCommand : ICommand
         {
             host?.Kill();
             host?.WaitForExit();
-            Directory.Delete(_folder, recursive: true);
         }
     }
 

@@ -58,10 +58,9 @@ public sealed class TravelCommand : ICommand
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         var names = asked.GetValue(Names)!;
         var chosen = Travellers.Where(one => names.Length == 0 || names.Contains(one.Name)).ToArray();
-        var folder = Directory.CreateTempSubdirectory("quorvel-travel-").FullName;
+        using var folder = new WorkFolder("travel");
         var reports = new List<string>[chosen.Length];
-        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].Name, asked)); }
-        finally { Directory.Delete(folder, recursive: true); }
+        Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder.FullName, chosen[i].Name), chosen[i].Name, asked));
         foreach (var (traveller, report) in chosen.Zip(reports)) Console.WriteLine($"{traveller.What}\n{string.Join('\n', report)}\n");
         var (things, faults) = (Count(TravelReport.Fine), Count(TravelReport.Fault));
         Console.WriteLine($"{chosen.Length} players travelled and looked at {things + faults} things, {faults} faults");

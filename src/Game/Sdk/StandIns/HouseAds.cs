@@ -14,7 +14,7 @@ public sealed class HouseAds : IAdMediation
     private const float InterstitialSeconds = 3;
     private const string WaitingKey = "HouseClips";
 
-    private static readonly string? Setting = Environment.GetEnvironmentVariable("QUORVEL_ADS");
+    private static readonly string? Setting = StandInSetting.Of("QUORVEL_ADS");
     private static readonly AdInfo House = new("House");
 
     /// <summary>A waiting clip counts as a valuable one, so that the bundle for those is offered. What was shown has brought nothing.</summary>

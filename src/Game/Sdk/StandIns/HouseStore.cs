@@ -5,7 +5,7 @@ namespace Quorvel.Game.Sdk;
 /// <summary>Stands in for an app store: one dialog for every product. It takes no money but <see cref="HouseCredit"/>, or nothing at all.</summary>
 public sealed class HouseStore : IAppStore
 {
-    private static readonly string? Setting = Environment.GetEnvironmentVariable("QUORVEL_STORE");
+    private static readonly string? Setting = StandInSetting.Of("QUORVEL_STORE");
 
     private int _order;
     private bool _isPaid;

@@ -42,7 +42,7 @@ public sealed class TakenCard : Behaviour
         // Whoever takes on is not interrupted.
         _ = Chain.Start().Wait(SecondsToSee, Clock.Real).Call(() =>
         {
-            if (!IsShown) PopupRewardItem.TellGone();
+            if (!PopupRewardItem.IsTelling) PopupRewardItem.TellGone();
         });
         return true;
     }
