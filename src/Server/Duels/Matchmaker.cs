@@ -124,9 +124,14 @@ public sealed class Matchmaker : Feature
         : Settings.standInHostedSeconds;
 
     private bool Fits(Search search, IReadOnlyList<Entrant> others) =>
-        search.Kind == others[0].Kind && search.Bet == others[0].Bet && others.Count <= search.FreeSeats
+        search.Kind == others[0].Kind && search.Bet == others[0].Bet && others.Count <= search.FreeSeats && FlyAlike(search, others[0].Id)
         && Math.Abs(search.Seats[0].Rating - others[0].Rating) <= Settings.ratingGap + Settings.ratingGapPerSecond * (Server.Now - search.Since).TotalSeconds
         && !others.Any(other => other.IsComputer && search.Seats.Exists(seat => seat.Id == other.Id));
+
+    /// <summary>
+    /// The tournament stays open to games from before the rules of a match changed: its prizes are claimed there. They meet each other, and computer pilots.
+    /// </summary>
+    private bool FlyAlike(Search search, long other) => Arena.IsClosed(search.Seats[0].Id, MatchKind.Duel) == Arena.IsClosed(other, MatchKind.Duel);
 
     private void Join(Search search, List<Entrant[]> parties)
     {
@@ -170,7 +175,7 @@ public sealed class Matchmaker : Feature
 
         bool Suits(long player) =>
             Account.Find(Store, player)?.Record is { name.Length: > 0 } record && gate.IsOpenAt(PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0])
-                && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
+                && FlyAlike(search, player) && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
     }
 
     private static SCMessage NoticeOf(Search search, int flag) => search.Kind == MatchKind.Teams
