@@ -31,6 +31,12 @@ public sealed class DuelTests : MatchTest
         await Say(ann, Events.PVP_INVITE, new { code = $"{older.Player}" });
         Assert.Equal([InviteNews.BUSY], Heard<SCPvPInvite>(ann).Select(news => news.status));
         Assert.Empty(Heard<SCPvPInvite>(older));
+
+        // A host may see it otherwise.
+        await Meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(Meeting.Folder, "version_config.json"), """{ "configs": [] }"""));
+        older = await Join("Bob", version: "1.0");
+        await Search(older, 500);
+        Assert.Equal([(int)FindState.WAITING], Heard<SCFindOpponent>(older).Select(answer => answer.status));
     }
 
     [Fact]

@@ -103,6 +103,24 @@ public sealed class OlderSaveTests
         Assert.Equal((has, "100001", false), (Heirloom.Now, CachePvp.Code, DeviceIdentity.IsInNewPlace));
     }
 
+    /// <summary>Its calendar had that sale a week earlier than today's.</summary>
+    [Fact]
+    public void The_new_years_sale_of_30_December_plays_out_after_the_update()
+    {
+        using var game = new Installation();
+        game.InheritHeirloom("2026-12-30");
+        WallClock.Set(() => new DateTime(2027, 1, 2, 12, 0, 0, DateTimeKind.Utc));
+        try
+        {
+            using var host = HostBeside();
+            var calendar = host.Get<EventCalendar>();
+            var sale = calendar.Rows.Single(row => row.Name == "log_in_sale_new_year");
+            var starts = ((int[])[2, 4, 5]).Select(day => calendar.RunAt(sale, new DateTime(2027, 1, day, 12, 0, 0, DateTimeKind.Utc))!.Start);
+            Assert.Equal([(12, 29), (12, 29), (1, 5)], starts.Select(start => (start.Month, start.Day)));
+        }
+        finally { WallClock.Set(null); }
+    }
+
     [Fact]
     public void A_save_is_not_replaced_by_a_strangers_copy_in_its_folder()
     {
