@@ -22,7 +22,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay);
 
     private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
-        Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows");
+        Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows"),
+        Diary = CommandLine.Flag("--diary", "Tells what each evening brought; fails at droughts, walks and walls");
 
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
@@ -32,8 +33,12 @@ public sealed class CareerCommand : DailyVisits, ICommand
 
     private int _day = 1, _flights, _troubles;
     private bool _spendsCredit, _takesGifts;
+    private CareerDiary? _diary;
 
-    public Command Words => Taking(new("career", "Flies the campaign as a newcomer does, day by day, and prints how he grows") { Levels, Credit, Gifts });
+    public Command Words => Taking(new("career", "Flies the campaign as a newcomer does, day by day, and prints how he grows")
+    {
+        Levels, Credit, Gifts, Diary,
+    });
 
     public override int Run(ParseResult asked)
     {
@@ -55,6 +60,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
         var levels = asked.GetValue(Levels);
         (_spendsCredit, _takesGifts) = (asked.GetValue(Credit), asked.GetValue(Gifts));
 
+        if (asked.GetValue(Diary)) _diary = new();
+
         // That lesson waits for a video.
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
         var isWon = true;
@@ -68,7 +75,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
         }
 
         Tell();
-        return isWon && _troubles == 0;
+        _diary?.EndEvening([]);
+        return isWon & _diary?.Tell(Console.Out) != false && _troubles == 0;
     }
 
     private static string Standing()
@@ -123,8 +131,10 @@ public sealed class CareerCommand : DailyVisits, ICommand
 
     private LevelReport Fly(int level, string difficulty, string note)
     {
+        var (worth, began) = (Career.Worth, Time.RealNow);
         var report = Player.Fly(level, difficulty);
         _flights++;
+        _diary?.Note(level, difficulty, report, new(DiaryPage.Campaign, Time.RealNow - began, Career.Worth - worth));
         Console.WriteLine($"{report}  {note}, {Standing()}, {HouseCredit.Text(HouseCredit.Balance)}, as strong as level {Career.LevelOfPower} asks");
         if (_spendsCredit) Visit(Player.SpendCredit);
         Player.Spend();
@@ -143,6 +153,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Console.WriteLine(
             $"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for "
             + $"the ship, save {SaveMark.Now}");
+        _diary?.EndEvening(Player.Outings);
         if (_takesGifts) StartTomorrow();
         else ComeBackTomorrow();
         Visit(() => Player.TakeGifts());

@@ -12,6 +12,13 @@ public sealed partial class Career
     /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
     private const float PatienceWithBosses = 1200;
 
+    /// <summary>What the side modes of his last evening took and paid.</summary>
+    public List<Outing> Outings { get; } = [];
+
+    /// <summary>In gold: his purse, and what the shop and the mystic chest ask for the rest.</summary>
+    public static long Worth => CacheGame.GetTotalCoin()
+        + (CacheGame.GetTotalGem() + (long)ChestKind.Mystic.Keys * UIMysticChest2024.numGemPrice) * GemExchange.GetExchangedGold(2) / GemsOfGold;
+
     /// <summary>Fights that he left because they had no end.</summary>
     public List<string> GivenUp { get; } = [];
 
@@ -21,13 +28,21 @@ public sealed partial class Career
     /// </summary>
     public void FlySideModes()
     {
+        Outings.Clear();
         if (!Gates.Trials.IsOpen) return;
-        FlyTrial(Type_Mode_Extra.Aircraft);
-        FlyTrial(Type_Mode_Extra.Drone);
-        FlyAssault();
-        for (var runs = Math.Max(1, WexoCacheGame.GetTimeCollectEndless()); runs > 0; runs--) FlyEndless();
-        ClaimEndlessQuests();
+        GoOut("trials", () => FlyTrial(Type_Mode_Extra.Aircraft));
+        GoOut("trials", () => FlyTrial(Type_Mode_Extra.Drone));
+        GoOut("assault", FlyAssault);
+        for (var runs = Math.Max(1, WexoCacheGame.GetTimeCollectEndless()); runs > 0; runs--) GoOut("endless", FlyEndless);
+        GoOut("endless", ClaimEndlessQuests);
         SpendTrialCoins();
+    }
+
+    private void GoOut(string name, Action fly)
+    {
+        var (worth, began) = (Worth, Time.RealNow);
+        fly();
+        Outings.Add(new(name, Time.RealNow - began, Worth - worth));
     }
 
     /// <summary>Through these buttons into a level.</summary>
@@ -144,3 +159,6 @@ public sealed partial class Career
 
     private void ComeHome(params string[] buttons) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", buttons);
 }
+
+/// <summary>Something that a player does in an evening, with its ways and results, and what it pays in gold.</summary>
+public sealed record Outing(string Name, double Seconds, long Worth);
