@@ -9,12 +9,16 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
+    private const double LeastCost = 0.01;
 
     public static string Heading =>
         "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
 
     /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
     public double Weight { get; init; }
+
+    /// <summary>The same for each of its levels, as a share of their mean.</summary>
+    public IReadOnlyList<double> Shares { get; init; } = [];
 
     /// <summary>How much two of its levels have in common, in the mean: 0 when nobody comes in both, 1 when the same come as often.</summary>
     public double Alike { get; init; }
@@ -50,8 +54,15 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
             silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}")
         {
-            Weight = reports.Average(report => report.HullsLost) / blow, Alike = AlikeOf(reports),
+            Weight = reports.Average(report => report.HullsLost) / blow, Alike = AlikeOf(reports), Shares = SharesOf(reports, world),
         };
+    }
+
+    private static double[] SharesOf(LevelReport[] reports, int world)
+    {
+        var costs = reports.GroupBy(report => report.Level)
+            .Select((level, place) => level.Average(report => report.HullsLost) / DataCoefficientEnemySheetSource.Get(world).steps[place]).ToArray();
+        return [.. costs.Select(cost => cost / Math.Max(LeastCost, costs.Average()))];
     }
 
     /// <summary>The level of the normal road whose squad is a match for this one.</summary>

@@ -6,7 +6,10 @@ public sealed class WorldWeightsTests : IDisposable
 
     public WorldWeightsTests() => File.WriteAllLines(
         Path.Combine(_folder, Formulas.MeasuredFile),
-        ["# Casts", "weight(world) = pick(world - 1, 0.2, 0.3, 0.4)", "weightOfRuler(world) = pick(world - 1, 0.5, 0.6, 0.7)"]);
+        [
+            "# Casts", "weight(world) = pick(world - 1, 0.2, 0.3, 0.4)", "share(level) = pick(level - 1, 1.0, 1.0)",
+            "weightOfRuler(world) = pick(world - 1, 0.5, 0.6, 0.7)",
+        ]);
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -26,6 +29,17 @@ public sealed class WorldWeightsTests : IDisposable
         Assert.Equal(["1 2 3", "2", "2"], rounds);
         var written = new WorldWeights(_folder);
         Assert.Equal((0.2, 0.6, 0.4), (written[1], written[2], written[3]));
+    }
+
+    [Fact]
+    public void A_level_is_written_as_a_share_of_its_world()
+    {
+        double[][] found = [[0.5, 1.5], [0.7, 1.3]];
+        new WorldWeights(_folder).Measure([2], (worlds, round) =>
+            worlds.Select(world => Flown(world, 0.6) with { Shares = found[round] }));
+
+        var share = Formulas.Read(_folder).Parse("share(n)");
+        Assert.Equal([1, 0.6, 1.4, 1], new[] { 7, 8, 9, 10 }.Select(level => share.At(new FormulaArgs(level, 0, 0))));
     }
 
     [Fact]

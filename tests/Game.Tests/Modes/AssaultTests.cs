@@ -101,7 +101,7 @@ public class AssaultTests : LevelTest
         _ = Scenes.Load("BossAssaultEndGame");
         World.Run(0.1f);
         string[] told = [.. Scenes.Find<PopupCompleteBossAssault>()!.listRewardLabel.Select(label => label.Text)];
-        Assert.Equal(["1,000-6,000", "200-1,200", "1-6", "3-18", "1-6"], told);
+        Assert.Equal(["1,750-10,500", "880-5,280", "1-6", "3-18", "1-6"], told);
 
         var drawn = new List<int>[AssaultRun.Stages];
         for (var box = 0; box < drawn.Length; box++) drawn[box] = [];

@@ -62,12 +62,12 @@ public static partial class GameContext
         };
     }
 
-    /// <summary>How much harder they hit: past the first worlds that grows faster than their health.</summary>
+    /// <summary>How much harder they hit: past the first worlds that grows faster than their health, and inside a world from level to level.</summary>
     public static float DamageByDifficult()
     {
         if (!BattleContext.IsCampaign) return 1;
         var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
-        return CoeffByDifficult() * DIFFICULT_CAMPAIGN switch
+        return CoeffByDifficult() * row.steps[(CURRENTLEVEL - 1) % LevelsInWorld] * DIFFICULT_CAMPAIGN switch
         {
             DIFFICULT_NOMAL => row.blow,
             DIFFICULT_HARD => row.blowHarder,

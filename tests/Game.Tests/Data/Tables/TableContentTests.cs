@@ -144,6 +144,8 @@ public sealed class TableContentTests
         var row = DataCoefficientEnemySheetSource.Get(world);
         var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[1] * row.normal * row.blow;
         Assert.InRange(AirC1BataFDSheetSource.Get(shipLevel).HP / hit, least, most);
+        Assert.Equal(1, row.steps[..^1].Average(), 0.15);
+        Assert.InRange(row.steps.Max(), 1, 1.4f);
     }
 
     /// <summary>No ship rises above her last cap, so no road may ask for more.</summary>
