@@ -101,7 +101,7 @@ public partial class NumbersInTextsTests
     /// <summary>How English writes what other languages may have as a digit.</summary>
     private static readonly Dictionary<string, string> Words = new()
     {
-        ["1"] = "", ["2"] = "two|second|twice|double|half|both", ["3"] = "three|triple", ["4"] = "four|quarter|semi", ["5"] = "five", ["6"] = "six",
+        ["1"] = "", ["2"] = "two|second|twice|double|half|both", ["3"] = "three|triple", ["4"] = "four|quarter|semi", ["5"] = "five|may", ["6"] = "six",
         ["7"] = "seven|july|week", ["8"] = "quarter-final", ["9"] = "nine|september", ["10"] = "ten", ["11"] = "eleven|november", ["15"] = "fifteen",
         ["20"] = "twenty", ["30"] = "half-hour", ["100"] = "hundred",
     };

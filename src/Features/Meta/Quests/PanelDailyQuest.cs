@@ -40,8 +40,8 @@ public sealed class ItemDailyQuest : Behaviour
     private static readonly Dictionary<string, string> MissionOfQuest = new()
     {
         ["GetGold"] = "GetGold", ["UseTimeSphere"] = "use_a_active_skill", ["UsePowerUp"] = "CollectItem", ["KillBoss"] = "KillBoss",
-        ["PassLevel"] = "clear_a_campaign_levels", ["KillEnemy"] = "kill_a_enemies", ["PlayPvp"] = "play_pvp_match",
-        ["WinPvp"] = "defeat_a_opponent_in_pvp", ["PlayEndless"] = "play_endless_a_times", ["LuckyWheel"] = "spin_lucky_a_times",
+        ["PassLevel"] = "clear_a_campaign_levels", ["KillEnemy"] = "kill_a_enemies", ["PlayPvp"] = "PlayPvp",
+        ["WinPvp"] = "WinPvp", ["PlayEndless"] = "play_endless_a_times", ["LuckyWheel"] = "spin_lucky_a_times",
     };
 
     public Label Title = null!, lFillBar = null!;

@@ -23,5 +23,7 @@ public static partial class RuvoCacheGame
 
     public static string GetEndlessQuestName(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? kind.Say(kind.Title) : "";
 
-    public static string GetEndlessQuestDescription(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? kind.Say(kind.Description) : "";
+    /// <summary>Of a ruler there is only one.</summary>
+    public static string GetEndlessQuestDescription(string? quest) => EndlessQuestKind.Of(quest) is not { } kind ? ""
+        : kind.Say(GetMaxCurrentQuest(quest) == 1 && LocalizationManager.Has(kind.Description + "_one") ? kind.Description + "_one" : kind.Description);
 }

@@ -42,6 +42,7 @@ public static class MissionLooks
         ["play_ravu_de_doze_a_time"] = new("quest_use_name_a_times", "UI5_DailyQuest_icon_Quest_playFury", Ship(AircraftTypeEnum.RavuDeDoze)),
         ["play_vuvodar_a_times"] = new("quest_use_name_a_times", "UI5_DailyQuest_icon_Quest_playVuvOdar", Ship(AircraftTypeEnum.VuvOdar)),
         ["play_pvp_match"] = new("title_daily_quest_play_pvp", "UI5_DailyQuest_Icon_Quest_PlayPvp"),
+        ["PlayPvp"] = new("quest_play_duel_or_tournament", "UI5_DailyQuest_Icon_Quest_PlayPvp"),
         ["play_vor_iriviv_a_times"] = new("quest_use_name_a_times", "UI5_DailyQuest_icon_Quest_playVorIriviv", Ship(AircraftTypeEnum.VorIriviv)),
         ["play_trial_mode_a_match"] = new("play_trial_mode", "UI5_Achievemnt_Icon_PlayTrial"),
         ["reach_a_waves_in_endless_mode"] = new("quest_reach_a_waves_in_endless_mode", "reach_a_waves_in_endless_mode"),
@@ -56,6 +57,7 @@ public static class MissionLooks
         ["UseTimeSphere"] = new("title_daily_quest_use_activeskill_time", "UI5_Achievemnt_Icon_UsingSkill"),
         ["watch_a_ads"] = new("quest_watch_a_ads", "UI5_DailyQuest_icon_Quest_WatchVideo"),
         ["watch_a_ads_event"] = new("quest_watch_a_ads", "UI5_DailyQuest_icon_Quest_WatchVideo"),
+        ["WinPvp"] = new("quest_defeat_in_duel_or_tournament", "UI5_DailyQuest_Icon_Quest_WinPvp"),
     };
 
     public static IReadOnlyCollection<string> Keys => Looks.Keys;
