@@ -15,6 +15,7 @@ public sealed partial class WorldRecipe
         Number = node.Read("number", 0);
         Boss = node.Read("boss", "");
         Picture = node.Read("picture", $"boss{Number}");
+        Sign = node.Read("sign", "mark");
         node.Done();
     }
 
@@ -25,6 +26,9 @@ public sealed partial class WorldRecipe
 
     /// <summary>That ruler, as the map shows it.</summary>
     public string Picture { get; }
+
+    /// <summary>What to look for before that ruler's worst: the text "clip_sign_" and this tells it.</summary>
+    public string Sign { get; }
 
     public static WorldRecipe Of(int world)
     {

@@ -6,10 +6,14 @@ public sealed class AdOverlay : ServiceWindow
     public ClipPlayer Player = null!;
     public ProgressBar Progress = null!;
     public Label SecondsLeft = null!, Hint = null!;
+
+    /// <summary>What the clip speaks of, and its one line.</summary>
+    public Label Topic = null!, Line = null!;
     public SceneObject Leave = null!;
 
     private float _seconds, _watched;
     private bool _isAway;
+    private HouseClip _clip = null!;
 
     protected override void OnEnable() => World.Paused += OnPaused;
 
@@ -25,17 +29,26 @@ public sealed class AdOverlay : ServiceWindow
     protected override void OnDisable() => World.Paused -= OnPaused;
 
     /// <summary>The answer says whether it was watched to its end. Without a window it is, at the next step.</summary>
-    public static void Play(string clip, float seconds, bool canLeave, bool pays, Action<bool> ended)
+    public static void Play(ClipTopic topic, float seconds, bool canLeave, bool pays, Action<bool> ended)
+    {
+        if (Play(topic.Clip, seconds, canLeave, pays, ended) is not { } overlay) return;
+        topic.Show(overlay._clip);
+        (overlay.Topic.Text, overlay.Line.Text) = (topic.Title, topic.Line);
+    }
+
+    /// <summary>One of our clips as it is. None where no window can show it.</summary>
+    public static AdOverlay? Play(string clip, float seconds, bool canLeave, bool pays, Action<bool> ended)
     {
         if (!Outside.HasWindow)
         {
             World.Post(() => ended(true));
-            return;
+            return null;
         }
         var overlay = Show<AdOverlay>();
         (overlay._seconds, overlay.Leave.Active, overlay.Hint.Object.Active) = (seconds, canLeave, pays);
-        overlay.Player.Show(clip);
+        overlay._clip = overlay.Player.Show(clip);
         overlay.Closed += () => ended(overlay._watched >= seconds);
+        return overlay;
     }
 
     protected override void OnBack()

@@ -7,10 +7,10 @@ public sealed partial class ClipPlayer : Panel
 
     public ClipPlayer() => Clips = true;
 
-    public void Show(string clip)
+    public HouseClip Show(string clip)
     {
         _clip?.Object.DestroyNow();
-        _clip = Templates.Spawn(clip, Object).Need<HouseClip>();
+        return _clip = Templates.Spawn(clip, Object).Need<HouseClip>();
     }
 
     public void Play() => _clip?.IsRunning = true;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Sdk;
 
 /// <summary>
-/// Stands in for advertisements: clips of our own ships, in turn. Nobody earns from them. Each flight that was won makes one ready, so that flying pays more
+/// Stands in for advertisements: clips that tell the player what helps him next. Nobody earns from them. Each flight that was won makes one ready, so that flying pays more
 /// than watching.
 /// </summary>
 public sealed class HouseAds : IAdMediation
@@ -91,7 +91,7 @@ public sealed class HouseAds : IAdMediation
 
     private void Play(float seconds, bool canLeave, bool pays, AdEvent opened, Action<bool> ended)
     {
-        AdOverlay.Play(HouseClip.All[_shown++ % HouseClip.All.Count], seconds, canLeave, pays, isWatched =>
+        AdOverlay.Play(ClipTopic.Next(_shown++), seconds, canLeave, pays, isWatched =>
         {
             _isShowing = false;
             Prefs.Together(() =>

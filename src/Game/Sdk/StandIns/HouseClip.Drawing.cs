@@ -21,6 +21,7 @@ public sealed partial class HouseClip
         if (Bounds.IsEmpty) return;
         DrawSky(list, Sprites.Find(Sky), 0.04f);
         DrawSky(list, Sprites.Find(Stars), 0.3f);
+        if (WarnsOfBlow) DrawBlow(list);
         if (Boss.Length > 0) DrawBoss(list);
         for (var n = (int)((_time - SecondsOfBlast) / SecondsBetweenEnemies) + 1; n * SecondsBetweenEnemies < _time + SecondsOfApproach; n++)
             DrawEnemy(list, n);
@@ -94,6 +95,20 @@ public sealed partial class HouseClip
             }
         }
         Put(list, Sprites.Find(Boss), BossAt(_time), 400);
+    }
+
+    /// <summary>Where the ship is not when the blow falls.</summary>
+    private void DrawBlow(DrawList list)
+    {
+        const float secondsBetweenBlows = 2.5f, secondsOfMark = 1.2f, secondsOfBlow = 0.45f, widthOfBlow = 0.2f;
+        var age = _time % secondsBetweenBlows;
+        if (age > secondsOfMark + secondsOfBlow) return;
+        var falls = age > secondsOfMark;
+        var ship = ShipX(_time - age + secondsOfMark + secondsOfBlow / 2);
+        var place = new Vector2(ship + (ship > 0 ? -0.3f : 0.3f), 0.24f);
+        var (sprite, tint) = (Sprites.Find("warning_band"), falls ? Colour.Parse("FFF3C8") : Colour.Parse("FF5A46C0"));
+        list.Quad(sprite, new Placement(Object.ToWorld(place * Size), 0, Object.Scale), new Vector2(widthOfBlow * Size.X, Size.Y * 0.8f), new Vector2(0.5f, 1),
+            new Paint(tint, falls ? Blend.Add : default));
     }
 
     private static Vector2 BossAt(float time) => new(ShipX(time - 0.5f) * 0.7f, 0.29f + 0.015f * MathF.Sin(time * 2));

@@ -11,6 +11,9 @@ public sealed partial class HouseClip : Widget
     public float SecondsBetweenShots = 0.09f;
     public float SecondsBetweenEnemies = 0.3f;
 
+    /// <summary>The boss draws a mark, and strikes there: the squad has left it by then.</summary>
+    public bool WarnsOfBlow;
+
     private float _time = 10;
 
     public static IReadOnlyList<string> All { get; } = ["HouseClipSwarm", "HouseClipBoss", "HouseClipIce"];

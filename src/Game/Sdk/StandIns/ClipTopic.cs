@@ -1,0 +1,54 @@
+namespace Quorvel.Game.Sdk;
+
+/// <summary>What a clip tells while it runs: something that helps the player next, under his own sky and with his own squad.</summary>
+/// <param name="Line">Short enough for the clip's few seconds.</param>
+/// <param name="Dress">Puts into the picture what the line speaks of.</param>
+public sealed record ClipTopic(string Clip, string Title, string Line, Action<HouseClip> Dress)
+{
+    private const int Tips = 12;
+
+    /// <summary>In turn: the ruler ahead, the ship that he could have soonest, a trick of the trade.</summary>
+    public static ClipTopic Next(int turn) => (turn % 3) switch
+    {
+        0 => RulerAhead(),
+        1 => ShipInReach() ?? Trick(turn),
+        _ => Trick(turn),
+    };
+
+    public void Show(HouseClip clip)
+    {
+        var (squad, sky) = (CacheGame.GetSquadData(CacheGame.GetStartSquad()), ChangeBackground.SkyOf(NextWorld));
+        (clip.Sky, clip.Stars) = ($"{sky}_far", $"{sky}_middle");
+        if (squad.AircraftType > 0) clip.Ship = LookOf(HangarShelf.Ships, squad.AircraftType);
+        if (squad.LeftDroneType > 0) clip.Drone = LookOf(HangarShelf.Drones, squad.LeftDroneType);
+        Dress(clip);
+    }
+
+    private static int NextWorld => GameContext.WorldOf(Math.Min(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), GameContext.TOTAL_LEVEL));
+
+    private static ClipTopic RulerAhead()
+    {
+        var (world, ruler) = (NextWorld, WorldRecipe.Of(NextWorld));
+        return new("HouseClipBoss", ScriptLocalization.clip_ruler.Replace("%{name}", LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}")),
+            LocalizationManager.GetTranslation($"clip_sign_{ruler.Sign}"), clip => (clip.Boss, clip.WarnsOfBlow) = (ruler.Picture, true));
+    }
+
+    /// <summary>None while he has no card of a ship that cards open.</summary>
+    private static ClipTopic? ShipInReach()
+    {
+        var ships = HangarShelf.Ships;
+        var near = ships.Types.Where(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards && ships.CardsOf(type).Own > 0)
+            .OrderBy(Missing).ThenBy(type => type).ToArray();
+        if (near.Length == 0) return null;
+        var (ship, missing) = (near[0], Missing(near[0]));
+        return new("HouseClipSwarm", ships.NameOf(ship),
+            missing > 0 ? ScriptLocalization.clip_ship.WithNumber(missing) : ScriptLocalization.clip_ship_ready, clip => clip.Ship = LookOf(ships, ship));
+
+        int Missing(int type) => Math.Max(0, ships.UnlockOf(type).Cards - ships.CardsOf(type).Own);
+    }
+
+    private static ClipTopic Trick(int turn) =>
+        new("HouseClipSwarm", "", LocalizationManager.GetTranslation($"tooltip_loading_scene_{turn % Tips + 1}"), _ => { });
+
+    private static string LookOf(HangarShelf shelf, int type) => shelf.PictureOf(type, shelf.RankOf(type));
+}
