@@ -35,6 +35,7 @@ public sealed class TourCommand : ICommand
         Again = CommandLine.Flag("--again", "With --only: begins anew when all is pressed, until the minutes are over"),
         Offline = CommandLine.Flag("--offline", "Plays a game that talks to no server"),
         Dots = CommandLine.Flag("--dots", "Presses only what has a red dot"),
+        Gifts = CommandLine.Flag("--gifts", "Takes all that costs nothing, and tells what no red dot leads to"),
         NoGallery = CommandLine.Flag("--no-gallery", "Leaves out what nobody has reached"),
         Together = CommandLine.Flag("--together", "Six players tour what they do with each other, on one host"),
         Untranslated = CommandLine.Flag("--untranslated", "Tells each text that stands in no language file");
@@ -51,7 +52,7 @@ public sealed class TourCommand : ICommand
 
     public Command Words => new("tour", "Presses every button of every screen, and tells what is wrong")
     {
-        Only, Near, Again, Collected, Save, Lost, PlayOptions.Seed, Minutes, Alone, Dots, Offline, Together, NoGallery, Untranslated,
+        Only, Near, Again, Collected, Save, Lost, PlayOptions.Seed, Minutes, Alone, Dots, Gifts, Offline, Together, NoGallery, Untranslated,
         WindowOptions.LanguageOfTexts, WindowOptions.ShotsFolder, WindowOptions.Log, OwnProcess.Pages, OwnProcess.Visit, OwnProcess.Folder, Killed, FirstFlight,
         Exhibits, From,
     };
@@ -111,7 +112,7 @@ public sealed class TourCommand : ICommand
 
         var screens = Glance.AllScreens.Select(type => type.Name).Order().ToArray();
         var reached = screens.Intersect(found.Values.SelectMany(findings => findings.Seen)).ToArray();
-        if (isWhole && !_asked.GetValue(NoGallery) && !_asked.GetValue(Dots) && screens.Except(reached).ToArray() is { Length: > 0 } others)
+        if (isWhole && !_asked.GetValue(NoGallery) && !IsPartial && screens.Except(reached).ToArray() is { Length: > 0 } others)
         {
             names.Add(TourVisit.Gallery);
             found[TourVisit.Gallery] = Send(TourVisit.Gallery, "--exhibits", string.Join(',', others));
@@ -120,17 +121,22 @@ public sealed class TourCommand : ICommand
         // The gallery shows whatever can be opened.
         var unseen = string.Join(", ", screens.Except(reached).Except(exhibited));
         if (unseen.Length > 0 && found.TryGetValue(TourVisit.Gallery, out var gallery)) gallery.NoteFault($"Not even the gallery shows {unseen}", []);
-        else if (unseen.Length > 0 && _asked.Said(Only).Length == 0 && !_asked.GetValue(Dots)) Console.WriteLine($"Not seen at all: {unseen}");
+        else if (unseen.Length > 0 && _asked.Said(Only).Length == 0 && !IsPartial) Console.WriteLine($"Not seen at all: {unseen}");
 
         if (_asked.Said(WindowOptions.ShotsFolder) is { Length: > 0 } shots) ContactSheets.Gather(names.Select(FolderOf), shots);
+        if (_asked.GetValue(Gifts)) TellGifts(found);
         TellUnpressed(found.Values);
         var faults = TellFaults(names.Select(name => (name, found[name])));
         Console.WriteLine($"{reached.Length} of {screens.Length} screens reached, {exhibited.Length} more in the gallery, {faults} faults");
         return faults == 0 ? 0 : 1;
     }
 
+    private bool IsPartial => _asked.GetValue(Dots) || _asked.GetValue(Gifts);
+
     private List<string> PlayersToVisit() =>
         _port != null ? [.. Company.Keys] : _asked.Said(Save).Length > 0 ? [TourVisit.OwnSave]
+        // Who has nothing buys nothing, and finds what is free.
+        : _asked.GetValue(Gifts) ? [.. TourSave.All.Where(save => !save.HasPlenty && save.Only.Length == 0).Select(save => save.Name)]
         : [.. TourSave.All.Where(save => _asked.Said(Only) switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
             .Select(save => save.Name)];
 
@@ -150,6 +156,12 @@ public sealed class TourCommand : ICommand
         Console.WriteLine(
             $"{name,-12} {findings.Moves,5} moves {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
         return findings;
+    }
+
+    private static void TellGifts(IReadOnlyDictionary<string, TourFindings> visits)
+    {
+        foreach (var (name, visit) in visits.OrderBy(visit => visit.Key))
+            foreach (var gift in visit.Gifts) Console.WriteLine($"  {name}: {gift}");
     }
 
     private void TellUnpressed(ICollection<TourFindings> visits)

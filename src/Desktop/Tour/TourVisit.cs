@@ -20,7 +20,7 @@ internal sealed class TourVisit(ParseResult asked)
     private static readonly string[] BigAreas =
         [typeof(PopupGemShop).Namespace!, typeof(PopupShowProfile).Namespace!, typeof(PopupClimbTower).Namespace!, typeof(PopupLevelPrepareInfo).Namespace!];
 
-    private const int HasteOnHost = 8;
+    private const int HasteOnHost = 8, LevelWithoutStarChests = 21;
     private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
     private readonly string _name = asked.Said(OwnProcess.Visit);
@@ -95,6 +95,7 @@ internal sealed class TourVisit(ParseResult asked)
             var player = TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0];
             player.Grow();
             player.Spoil();
+            if (asked.GetValue(TourCommand.Gifts) && player.Level == LevelWithoutStarChests) EmptyStarChests();
         }
         if (asked.GetValue(TourCommand.Offline)) QVNetMain.uri = NetSettings.Server = NetSettings.None;
         Rng.Play.Seed((ulong)_seed);
@@ -108,12 +109,26 @@ internal sealed class TourVisit(ParseResult asked)
         {
             _link = link;
             _killed?.Overhear(link);
+            if (asked.GetValue(TourCommand.Gifts)) link.Sending = (name, body) => Hear(watch, name, body);
         });
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
         _killed?.Compare(hand);
         if (!isNew || !asked.GetValue(TourCommand.Collected) || _name.EndsWith("plenty", StringComparison.Ordinal)) return;
         hand.WaitForStage();
         TourSave.Collect();
+    }
+
+    /// <summary>They share the map's dot with others: with him it has to shine for those alone.</summary>
+    private static void EmptyStarChests()
+    {
+        foreach (var road in (string[])[GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL])
+            for (var world = 1; world <= GameContext.GetMaxWorldByDifficult(road); world++)
+                for (var chest = 1; chest <= StarChests.Extra; chest++) _ = StarChests.Open(world, road, chest);
+    }
+
+    private static void Hear(TourWatch watch, string eventName, byte[] body)
+    {
+        if (TourGain.Read(eventName, body) is { } gain) watch.Gains.Add(gain);
     }
 
     private void Walk(PlayerHand hand, TourWatch watch)
@@ -128,10 +143,11 @@ internal sealed class TourVisit(ParseResult asked)
         {
             Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty),
                 _ => () => Open(only) },
-            Ledger = asked.GetValue(TourCommand.Together) ? null
+            Ledger = asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Gifts) ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             IsElsewhere = page => asked.GetValue(TourCommand.Near) && BigAreas.Contains(page.Namespace) && page.Namespace != area,
             FollowsDots = asked.GetValue(TourCommand.Dots),
+            SeeksGifts = asked.GetValue(TourCommand.Gifts),
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * asked.GetValue(TourCommand.Minutes),
             IsTimeUp = () => (asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Again) || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),

@@ -33,6 +33,10 @@ public static class ButtonColours
     /// <summary>What hands something over and goes away, so that whatever lies below comes under the finger.</summary>
     internal static bool HandsOver(Button button) => JobOf(button) is ("Claims" or "Confirms", _);
 
+    /// <summary>A price, a clip, a flight, or something that cannot be taken back.</summary>
+    internal static bool AsksForSomething(Button button) =>
+        JobOf(button) is ("Costs something" or "Buys" or "Flies" or "Shows a video", _) || ColourOf(button) == Red;
+
     /// <summary>An engine is confirmed in blue, whatever other screens do.</summary>
     private static bool IsEngineChoice(Button button) =>
         ScreenControl.PathOf(button.Object).StartsWith(nameof(Meta.PopupSelectEngine), StringComparison.Ordinal);

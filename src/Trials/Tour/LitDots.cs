@@ -30,6 +30,9 @@ public static class LitDots
 
     public static HashSet<Widget> ButtonsOf(Glance glance) => [.. ButtonsIn(glance.Widgets)];
 
+    public static bool CanBearOne(Widget button) =>
+        button.Object.GetAll<Picture>(alsoInactive: true).Exists(picture => Pictures.Contains(picture.Sprite));
+
     private static IEnumerable<Button> ButtonsIn(IEnumerable<ShownWidget> shown) =>
         shown.Where(one => one.Widget is Picture dot && one.Alpha > LeastAlpha && Pictures.Contains(dot.Sprite)).Select(one => ButtonOf(one.Widget))
             .OfType<Button>();

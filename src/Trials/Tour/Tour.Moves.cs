@@ -42,12 +42,12 @@ public sealed partial class Tour
             || _map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 });
         var isElsewhere = !hasToChoose && Glance.Top is { } top && IsElsewhere(top.GetType());
         // The tabs, the purse and the chat around the clan's page are home's.
-        var calls = FollowsDots && !hasToChoose ? LitDots.ButtonsOf(glance) : null;
-        foreach (var control in glance.Controls.Where(control => !isElsewhere && calls?.Contains(control.Widget) != false && (page == null
+        var calls = _followsDots && !hasToChoose ? LitDots.ButtonsOf(glance) : null;
+        foreach (var control in glance.Controls.Where(control => !isElsewhere && (hasToChoose || IsWorthATap(control, calls)) && (page == null
             ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page)))
             Offer(control);
         Offer("back key", MoveKind.Back);
-        if (calls != null) return;
+        if (calls != null || (SeeksGifts && !hasToChoose)) return;
         // Home's is PLAY, which the tour presses too.
         if (_here != Glance.Home) Offer("confirm key", MoveKind.Confirm);
         if (Glance.IsInRace) Offer("the race goes on", MoveKind.Drift);
@@ -106,6 +106,7 @@ public sealed partial class Tour
         var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
+        if (SeeksGifts) NoteGift(move, isCalled, wasInFight);
         if (refusal != null && (_here == move.Screen || _here == nameof(PopupNotice)))
             watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
         if (isHarmless) CheckSilentCost(move, purse);

@@ -57,6 +57,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     public void Walk()
     {
+        _followsDots = FollowsDots || SeeksGifts;
         Arrive();
         while (GoesOn)
         {
@@ -65,7 +66,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
             else if (NewMoveHere() is { } move) Make(move);
             else if (NearestGoal() is { } goal) Seek(goal);
             else if (!IsGround(_here)) GoHome();
-            else if (!BeginRound()) break;
+            else if (!BeginRound() && !BeginStage()) break;
         }
         watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
@@ -81,7 +82,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     private TourMove? NearestGoal() =>
         _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => (IsNew(move) || move.DeservesAnotherTry) && move.Journeys < Trust);
 
-    private bool IsNew(TourMove move) => move.Uses == 0 && !(Shares && Ledger?.Has(move.ToString()) == true);
+    private bool IsNew(TourMove move) => IsWorthItAgain(move) || move.Uses == 0 && !(Shares && Ledger?.Has(move.ToString()) == true);
 
     /// <summary>For what is left over, every way that once led somewhere is trusted again.</summary>
     private bool BeginRound()

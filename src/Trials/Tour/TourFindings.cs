@@ -19,6 +19,9 @@ public sealed class TourFindings
     /// <summary>What was left to other players, was seen once and never again, or lay behind a way that had closed.</summary>
     public List<string> Unpressed { get; init; } = [];
 
+    /// <summary>What was had without paying: whether a red dot led there from home, and the way.</summary>
+    public List<string> Gifts { get; init; } = [];
+
     public int Moves { get; set; }
 
     public string[] LastTaps()

@@ -41,6 +41,11 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
 
     public bool HasWorked { get; set; }
 
+    /// <summary>The last time it brought something for nothing, and how many gifts there had been before.</summary>
+    public bool Gives { get; set; }
+
+    public int GiftsBefore { get; set; }
+
     /// <summary>The taps up to one after which nothing happened.</summary>
     public string[]? InVain { get; set; }
 

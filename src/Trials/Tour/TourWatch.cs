@@ -30,6 +30,9 @@ public sealed class TourWatch : IDisposable
 
     public TourFindings Findings { get; } = new();
 
+    /// <summary>Of the last step. Whoever wants to know lets it hear what leaves for the server.</summary>
+    public List<TourGain> Gains { get; } = [];
+
     /// <summary>Told the name of each screen when it first stands there.</summary>
     public Action<string>? FirstSight { get; init; }
 

@@ -27,6 +27,8 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     private static readonly PerRun<bool> Stays = new(() => false);
 
+    private static bool MayOpenChests => NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false);
+
     private SceneObject? _fxUnLockLevel, _fxReceiveStar;
 
     /// <summary>The world on the page in front; the world list reads it too.</summary>
@@ -151,12 +153,12 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     private static bool HasChest(int first, int last, string difficulty)
     {
         for (var world = first; world <= last; world++)
-            if (CheckShowNotice(world, difficulty)) return true;
+            if (CheckShowNotice(world, difficulty) || (MiniChestLevelCaimPaign.HasReady(world, difficulty) && MayOpenChests)) return true;
         return false;
     }
 
     private static bool CheckShowNotice(int world, string difficulty) =>
-        StarChests.HasReady(world, difficulty) && NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false);
+        StarChests.HasReady(world, difficulty) && MayOpenChests;
 
     private static int CountClick(string counter)
     {

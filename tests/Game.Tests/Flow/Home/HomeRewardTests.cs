@@ -101,9 +101,38 @@ public class HomeRewardTests : HomeTest
         Assert.False(Home.noticeMap.Active);
     }
 
+    /// <summary>Whoever presses "Next" after each victory never sees the map.</summary>
+    [Fact]
+    public void The_small_chest_beside_a_passed_level_calls_from_home_and_from_other_worlds()
+    {
+        foreach (var level in (int[])[4, 7, 14]) AnticheatCache.SetMiniChestLevel(level, level);
+        StartAtHome(11);
+        Assert.False(Home.noticeMap.Active);
+
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 17);
+        ComeHomeAgain();
+        Assert.True(Home.noticeMap.Active);
+        Home.OnClickBtnCampaign();
+        World.Run(1);
+        var map = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.Object;
+        var head = map.GetInChildren<ChangeDifficultCampaign>()!;
+        Assert.Equal((3, true, false), (ChangeDifficultCampaign.World, head.sNoticPrev.Active, head.sNoticNext.Active));
+
+        head.ButtonPrev();
+        World.Run(1);
+        map.GetAll<MiniChestLevelCaimPaign>().Find(chest => chest.level == 11)!.GetMiniChest();
+        World.Run(1);
+        PressBack();
+        World.Run(1);
+        PressBack();
+        World.Run(1);
+        Assert.Equal((true, false), (Home.Object.Active, Home.noticeMap.Active));
+    }
+
     [Fact]
     public void A_star_chest_of_another_difficulty_is_called_for_and_the_map_opens_there()
     {
+        for (var level = 1; level < 60; level++) AnticheatCache.SetMiniChestLevel(level, level);
         for (var level = 1; level <= 3; level++)
             for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_HELL, GameContext.LevelCampaignMode.Normal);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_HELL, 4);

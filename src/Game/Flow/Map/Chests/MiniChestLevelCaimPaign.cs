@@ -30,6 +30,10 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
     public static bool IsAt(int level, string difficulty) =>
         difficulty == GameContext.DIFFICULT_NOMAL && Rewards.ContainsKey(level) && !AnticheatCache.GetMiniChestLevel(level);
 
+    /// <summary>One beside a passed level of the world can be taken.</summary>
+    public static bool HasReady(int world, string difficulty) =>
+        Rewards.Keys.Any(level => GameContext.WorldOf(level) == world && level < CacheGame.GetMaxLevel(difficulty) && IsAt(level, difficulty));
+
     /// <summary>What lies in the chest of a level; nothing where there is none.</summary>
     public static RewardInfo[] RewardsOf(int level) => Rewards.GetValueOrDefault(level, []);
 
@@ -57,9 +61,14 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
         Object.Active = false;
         Sound.Play("ChestOpen");
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)
-            .SetDetail($"Mini chest Level {level}").SetRewards(RewardsOf(level)).SetOnBeforeClaim(() => AnticheatCache.SetMiniChestLevel(level, level))
-            .ShowPopup();
+            .SetDetail($"Mini chest Level {level}").SetRewards(RewardsOf(level)).SetOnBeforeClaim(Take).ShowPopup();
         new CSUpdateClientData(CacheGame.GetClientData()).Send(false);
+    }
+
+    private void Take()
+    {
+        AnticheatCache.SetMiniChestLevel(level, level);
+        Messages.Send(MessageID.ON_CHANGE_STATUS_CHEST);
     }
 
     public void StopFx() => fx_miniChest.Active = false;

@@ -1,0 +1,99 @@
+using System.Text.Json;
+
+namespace Quorvel.Game.Flow;
+
+// What there is to be had without paying, and whether red dots lead to it, from home on.
+public sealed partial class Tour
+{
+    /// <summary>Arrows with a dot may lead past many pages.</summary>
+    private const int MostPages = 60;
+
+    /// <summary>For sharing or visiting a page. The community calls once a day, and who has seen it knows.</summary>
+    private const string EarnedThere = "socialreward";
+
+    /// <summary>Those to which dots have led.</summary>
+    private readonly HashSet<string> _calledScreens = [Glance.Home];
+
+    private bool _followsDots;
+    private SearchStage _stage;
+
+    /// <summary>What it may press, one after the other.</summary>
+    private enum SearchStage
+    {
+        /// <summary>What has a red dot, and what says "Claim" where the dots lead.</summary>
+        Called,
+
+        /// <summary>All else on those pages to which dots still lead now: each thing has to keep its own way lit.</summary>
+        StillCalled,
+
+        /// <summary>Whatever costs nothing. What that brings had no dot.</summary>
+        Silent,
+    }
+
+    /// <summary>Takes all that costs nothing and starts no flight, and tells what no red dot leads to.</summary>
+    public bool SeeksGifts { get; init; }
+
+    /// <summary>False when it has gone through all.</summary>
+    private bool BeginStage()
+    {
+        if (!SeeksGifts || _stage == SearchStage.Silent) return false;
+        _round = 1;
+        _followsDots = ++_stage != SearchStage.Silent;
+        _calledScreens.Clear();
+        _calledScreens.Add(Glance.Home);
+        foreach (var move in _map.Moves)
+        {
+            move.Renew(Trust);
+            move.GiftsBefore = -1;
+        }
+        return true;
+    }
+
+    private bool IsWorthATap(ScreenControl control, HashSet<Widget>? lit)
+    {
+        var widget = control.Widget;
+        if (!SeeksGifts) return lit?.Contains(widget) != false;
+        if (widget is TextInput or Slider or DragItem) return false;
+        if (widget is Button button && (button.IsAtStake || ButtonColours.AsksForSomething(button))) return false;
+        if (lit == null || lit.Contains(widget)) return true;
+        // A tab or an arrow that can bear a dot and has none promises nothing.
+        return _here != Glance.Home && (_stage == SearchStage.StillCalled && _calledScreens.Contains(_here) ? !LitDots.CanBearOne(widget)
+            : widget is Button gift && ButtonColours.HandsOver(gift));
+    }
+
+    /// <summary>The same arrow turns many pages, and on each the same chest may stand.</summary>
+    private bool IsWorthItAgain(TourMove move) =>
+        SeeksGifts && move is { Kind: MoveKind.Touch, Uses: > 0 and < MostPages }
+            && _offered.GetValueOrDefault(move)?.Widget is Button { Selected: false } button
+            && (move.Gives || (_followsDots && (move.Leads.Count == 0 || move.GiftsBefore < watch.Findings.Gifts.Count)
+                && LitDots.ButtonsOf(new Glance()).Contains(button)));
+
+    /// <summary>Hands out what came of a step. A fight has its own way of giving, and what was paid for needs no dot.</summary>
+    private void NoteGift(TourMove move, bool isCalled, bool wasInFight)
+    {
+        if (isCalled && _calledScreens.Contains(move.Screen)) _calledScreens.Add(_here);
+        move.GiftsBefore = watch.Findings.Gifts.Count;
+        move.Gives = watch.Gains.Count > 0 && watch.Gains.TrueForAll(gain => gain.IsGain) && !wasInFight && move.Kind == MoveKind.Touch;
+        if (move.Gives)
+        {
+            var what = string.Join(", ", watch.Gains.Select(gain => gain.What).Distinct());
+            watch.Findings.Gifts.Add($"{(_followsDots ? "with a dot   " : "without a dot")} {what} at {move}");
+            if (!_followsDots && !watch.Gains[0].What.Contains(EarnedThere, StringComparison.Ordinal))
+                watch.Findings.NoteFault($"No red dot leads to {watch.Gains[0].What} at {move}");
+        }
+        watch.Gains.Clear();
+    }
+}
+
+/// <summary>Something that the player has gained or spent, as the game reports it to its server.</summary>
+public readonly record struct TourGain(bool IsGain, string What)
+{
+    /// <summary>None for any other message.</summary>
+    public static TourGain? Read(string eventName, byte[] body)
+    {
+        if (eventName != Net.Events.RESOURCE_LOG) return null;
+        var log = JsonDocument.Parse(body).RootElement;
+        string Said(string field) => log.GetProperty(field).GetString() ?? "";
+        return new(Said(nameof(CSResourceLog.flowType)) == "source", $"{Said(nameof(CSResourceLog.currency))} ({Said(nameof(CSResourceLog.itemType))})");
+    }
+}
