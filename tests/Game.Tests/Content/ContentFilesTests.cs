@@ -8,6 +8,15 @@ public class ContentFilesTests
 {
     private static readonly string[] Closers = [nameof(IPopup.OnClickBtnBack), nameof(PopupVideoReward.bClose), nameof(PopupRate.ClosePopupThanks)];
 
+    /// <summary>A lesson keeps shut what home's dots call to.</summary>
+    [Fact]
+    public void Every_red_dot_of_home_and_its_map_goes_out_in_a_lesson() => Assert.Empty(
+        from folder in (string[])["home", "map", "pieces", "events", "social"]
+        from file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui", folder), "*.xml", SearchOption.TopDirectoryOnly)
+        from dot in XDocument.Load(file).Descendants("Picture")
+        where dot.Attribute("Sprite")?.Value == "dot" && dot.Element("QuietInLesson") == null
+        select $"{Path.GetFileName(file)}: {dot.Attribute("name")?.Value}");
+
     /// <summary>Guards every template, scene and popup under content/: file and line of whatever is wrong.</summary>
     [Fact]
     public void Every_content_file_loads()
