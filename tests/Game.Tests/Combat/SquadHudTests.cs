@@ -115,7 +115,8 @@ public class SquadHudTests : GameTest
         var laser = ship.Object.GetInChildren<LaserGunAirCraft>()!.spriteBasedLaserList[0];
         MainScene.Instance!.EndLevel(GameStateType.Victory);
         World.Run(0.8);
-        Assert.True(HUDActiveSkill.Instance!.above.Active && laser.IsOn);
+        // Its banner has made room for the last word.
+        Assert.Equal((false, true), (HUDActiveSkill.Instance!.above.Active, laser.IsOn));
         World.Run(1.5);
         Assert.False(HUDActiveSkill.Instance.above.Active || ship.isSupperAttack || laser.IsOn);
 

@@ -9,7 +9,8 @@ public class ClipTopicTests : GameTest
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7 * 17 + 2);
         var boss = ClipTopic.Next(0);
-        Assert.Equal(("Next boss: " + LocalizationManager.GetTranslation("name_enemy_boss_world_18"), ScriptLocalization.clip_sign_heals), (boss.Title, boss.Line));
+        Assert.Equal(("Next boss: " + LocalizationManager.GetTranslation("name_enemy_boss_world_18"), ScriptLocalization.clip_sign_heals),
+            (boss.Title, boss.Line));
 
         // Who has no card of any ship is told a trick instead.
         Assert.Equal("", ClipTopic.Next(1).Title);

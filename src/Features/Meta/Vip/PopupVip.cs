@@ -12,6 +12,10 @@ public sealed class PopupVip : BasePopup<PopupVip>
     public VipTicker Ticker = null!;
     public SceneObject RowTemplate = null!, BadgeTemplate = null!;
     public Label lProgress = null!, lProgressValue = null!, lCurrentVip = null!, lListNeed = null!, lVipBenefit = null!;
+
+    /// <summary>What others see of the level. It stands above the list.</summary>
+    public Label Looks = null!;
+
     public Picture sProgressBackground = null!, sBoxLeft = null!, sBoxRight = null!;
     public SceneObject listVipIcon = null!;
     public Button buttonLeft = null!, buttonRight = null!;
@@ -71,6 +75,7 @@ public sealed class PopupVip : BasePopup<PopupVip>
     {
         var page = currentVip = Math.Clamp(vip, 0, listTarget.Count - 1);
         lVipBenefit.Text = ScriptLocalization.popup_vip_benefit.Replace("%{level_vip}", $"{page + 1}");
+        Looks.Object.Active = page + 1 >= FrameExtension.LevelOfFirstVip;
         (buttonLeft.Object.Active, buttonRight.Object.Active) = (page > 0, page + 1 < listTarget.Count);
         (sBoxLeft.Object.Active, sBoxLeft.Sprite, sBoxRight.Sprite) = (page > 0, BadgeOf(Math.Max(1, page)), BadgeOf(page + 1));
         Tweens.KillAll(listVipIcon);

@@ -15,7 +15,8 @@ public sealed class VipBenifitData
         (18, row => row.powerupStartInGame, Count), (8, row => row.keyGolden, Count), (9, row => row.keyMystic, Count), (10, row => row.keyEngine, Count),
         (22, row => row.ticketLuckyWheel, Count), (25, row => row.randomAircraftCard, Count), (24, row => row.randomDroneCard, Count),
         (23, row => row.randomWingCard, Count), (15, row => row.dailyMissionReward, Share), (16, row => row.loginReward, Share),
-        (20, row => row.dailyGoldLimit, Share), (13, row => row.timeBonusClanWar, seconds => TimeUnits.SecondsApart(seconds)),
+        (20, row => row.dailyGoldLimit, Share), (21, row => row.numberHelperExploration, Count),
+        (13, row => row.timeBonusClanWar, seconds => TimeUnits.SecondsApart(seconds)),
     ];
 
     /// <summary>The first is level 1.</summary>

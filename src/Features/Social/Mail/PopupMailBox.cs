@@ -41,7 +41,8 @@ public sealed partial class PopupMailBox : SocialPopup<PopupMailBox>
     public void OpenSendMail()
     {
         if (!HomeWays.IsOnline() || SocialManager.Instance is not { } social) return;
-        if (!SocialManager.IsLoggedIn) social.FBLogIn();
+        // The page that stands in for a network's own is shown to everybody.
+        if (!SocialManager.IsLoggedIn && !SocialManager.IsStandIn) social.FBLogIn();
         Run(OpenPage(social));
     }
 

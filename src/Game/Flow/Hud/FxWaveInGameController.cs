@@ -100,6 +100,8 @@ public sealed class FxWaveInGameController : Behaviour
     {
         Stop(_leaves);
         ResetWaveEffect();
+        // The last word has the sky for itself.
+        if (stay == null) HUDActiveSkill.Instance?.DeactiveHUD();
         words.Text = rim.Text = LocalizationManager.Upper(text);
         words.MostLines = rim.MostLines = lines;
         (words.Tint, words.OutlineColour) = (face, side);

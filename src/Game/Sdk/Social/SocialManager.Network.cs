@@ -19,6 +19,9 @@ public sealed partial class SocialManager
 
     public static bool IsLoggedIn => Network.Login != null;
 
+    /// <summary>No network is behind it, and its pages are the game's own.</summary>
+    public static bool IsStandIn => Network is LocalSocial;
+
     private static ISocialNetwork Network => Outside.Services.Social;
 
     protected override void OnWake()

@@ -25,7 +25,8 @@ public sealed class FrameManager : ImageManager<FrameManager, IFrame, int>
 
     protected override (int Id, string Why, int Needed, Func<int, bool> IsEarned)[] Deeds { get; } =
     [
-        (FrameExtension.VIP_7, "unlock_frame_vip_7", 7, CachePvp.HasVip), (FrameExtension.VIP_10, "unlock_frame_vip_10", 10, CachePvp.HasVip),
+        (FrameExtension.VIP_7, "unlock_frame_vip_7", FrameExtension.LevelOfFirstVip, CachePvp.HasVip),
+        (FrameExtension.VIP_10, "unlock_frame_vip_10", 10, CachePvp.HasVip),
         (FrameExtension.VIP_15, "unlock_frame_vip_15", 15, CachePvp.HasVip), (FrameExtension.VIP_20, "unlock_frame_vip_20", 20, CachePvp.HasVip),
     ];
 
@@ -53,6 +54,9 @@ public static class FrameExtension
     public const int PVP_TOP_1 = 1, PVP_TOP_2 = 2, PVP_TOP_3_TO_10 = 3, PVP_TOP_11_TO_100 = 4;
     public const int COMPETITIVE_TOP_1 = 5, COMPETITIVE_TOP_2 = 6, COMPETITIVE_TOP_3_4 = 7, COMPETITIVE_TOP_5_TO_8 = 8;
     public const int VIP_7 = 9, VIP_10 = 10, VIP_15 = 11, VIP_20 = 12;
+
+    /// <summary>The golden name on the leaderboards begins there too.</summary>
+    public const int LevelOfFirstVip = 7;
 
     public static string buildText(int id) => FrameManager.Instance.Describe(id, $"info_frame_{id}");
 }

@@ -7,7 +7,11 @@ public sealed class VipBonus : SquadBonus
 
     public override void Begin(PlayerInit side) => side.ChangeCoinPercentBonus(VipBonusValue.percentBonusCollectGold, "Vip");
 
-    public override void Join(Squad squad) => InitItemVip();
+    public override void Join(Squad squad)
+    {
+        // They would strengthen a ship that has no say in the trial of drones.
+        if (!squad.AcObject.OnlyCarries) InitItemVip();
+    }
 
     public override void Give(Aircraft ship)
     {
