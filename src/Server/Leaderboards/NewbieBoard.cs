@@ -71,15 +71,18 @@ public sealed partial class NewbieBoard : Feature
                 ? new() { rank = (int)rank, rewards = won.rewards } : null;
     }
 
-    // All are ranked before the first of them leaves the board.
+    // All are ranked before the first of them leaves the board, and in one pass: it may be the opening day's ten thousand.
     private void Close(long day)
     {
         var leaving = Store.All("SELECT player FROM newbie WHERE rank IS NULL AND last_day <= $0", row => row.GetInt64(0), day);
-        foreach (var (player, rank) in leaving.ConvertAll(player => (player, RankOf(player) ?? 0)))
+        if (leaving.Count == 0) return;
+        var ranks = Boards.RanksOn(Board, LeaderboardMode.home, Pilots);
+        foreach (var player in leaving)
         {
+            var rank = ranks.GetValueOrDefault(player);
             Store.Run("UPDATE newbie SET rank = $1 WHERE player = $0", player, rank);
             Server.Get<Scores>().Remove(Board, player);
-            if (Owed(player) is { } prize) Server.Push(player, prize);
+            if (rank <= Tiers[^1].lastRank && Owed(player) is { } prize) Server.Push(player, prize);
         }
     }
 

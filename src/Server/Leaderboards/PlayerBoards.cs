@@ -100,6 +100,13 @@ public sealed class PlayerBoards : Feature
     internal int? RankOn(Board board, LeaderboardMode mode, List<Player> pilots, long player) =>
         Scores.StandingOf(board, player) is { } own ? own.Rank + pilots.Count(pilot => ScoreOf(mode, pilot) > own.Score) : null;
 
+    /// <summary>The same for everybody who has a score there.</summary>
+    internal Dictionary<long, int> RanksOn(Board board, LeaderboardMode mode, List<Player> pilots)
+    {
+        var scores = pilots.ConvertAll(pilot => ScoreOf(mode, pilot));
+        return Scores.Top(board, int.MaxValue).ToDictionary(own => own.Player, own => own.Rank + scores.Count(score => score > own.Score));
+    }
+
     /// <summary>The first of these take the seats that people leave empty.</summary>
     internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) =>
         [.. pilots.Take(FreeSeats(board)).Select(pilot => pilot.Record(Server.Now))];
