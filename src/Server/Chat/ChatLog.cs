@@ -45,9 +45,11 @@ public sealed class ChatLog : Feature
 
         _wroteAt[player] = Server.Milliseconds;
         if (Emojis.ThemeNeededFor(text) is { } theme && !Owns(player, theme)) return ScriptTerms.server_emoji_locked;
-        text = CachePvp.Output(text, _filter);
+        text = WithoutFilteredWords(text);
         return null;
     }
+
+    internal string WithoutFilteredWords(string text) => CachePvp.Output(text, _filter);
 
     /// <summary>A line as this player would write it now.</summary>
     internal Chat Stamp(long sender, int room, string? content)

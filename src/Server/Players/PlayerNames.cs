@@ -9,6 +9,8 @@ public sealed class PlayerNames : Feature
     public string? Settle(long player, string? typed)
     {
         if (string.IsNullOrEmpty(typed = Server.Get<ComputerPilots>().WithoutMark(typed))) return typed;
+        // As the game does when it is typed there. Any caller can say any.
+        typed = Server.Get<ChatLog>().WithoutFilteredWords(typed);
         var known = Store.First("SELECT name FROM player_name WHERE player = $0", row => row.GetString(0), player);
         if (known == typed) return typed;
         var name = Store.Number("SELECT 1 FROM player_name WHERE name = $0 AND player <> $1", typed, player) == null ? typed : Numbered(typed, $" {player}");
