@@ -51,6 +51,8 @@ public sealed class SocialTests : IDisposable
         await Call(first, "Eve", 2);
         await Call(second, "ann", 3);
         Assert.Equal(("Eve", "ann"), (await NameOf(first), await NameOf(second)));
+        await Call(first, "Shitty Eve", 3);
+        Assert.Equal("***ty Eve", await NameOf(first));
 
         async Task<string?> NameOf(TestLine line) => (await _meeting.Get(server => server.Get<PublicView>().Of(line.Player)))!.name;
 
@@ -105,6 +107,27 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(1, await Fetched());
 
         async Task<int> Fetched() => (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").GetArrayLength();
+    }
+
+    [Fact]
+    public async Task A_year_of_letters_is_paid_in_full_although_the_line_dies_in_the_midst()
+    {
+        using var game = new Installation();
+        var link = new BreakingLink(_meeting.Server);
+        game.Start(link);
+        await _meeting.Server.Do(() =>
+        {
+            for (var i = 0; i < 70; i++) _meeting.Server.Get<MailBox>().Send(long.Parse(CachePvp.Code), new() { items = [new(QuorvelMail.ITEM_GOLD, 100)] });
+        });
+        SCMail.Ask();
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count == 70);
+        var gold = CacheGame.GetTotalCoin();
+        link.LosesWhatIsTold = true;
+        MailPrizes.ClaimAll();
+        await _meeting.Server.Do(() => { });
+        link.OpenNext();
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.TrueForAll(mail => mail.hasClaimed == 1));
+        Assert.Equal(gold + 7000, CacheGame.GetTotalCoin());
     }
 
     [Fact]

@@ -13,8 +13,8 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
     protected override void OnWake()
     {
         Listen(DataJsonMail.News, LoadedMailBox);
-        Listen(SCClaimMail.Claimed, _ => RefreshAfterLast());
-        Listen(SCClaimMail.Refused, _ => RefreshAfterLast());
+        Listen(SCClaimMail.Claimed, _ => Refresh());
+        Listen(SCClaimMail.Refused, _ => Refresh());
         World.Paused += OnPaused;
     }
 
@@ -71,12 +71,6 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
     protected override void OnItemClicked(int index)
     {
         if (originalData[index].player is { } sender) PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(sender, true, true, true);
-    }
-
-    // Of a hundred answers in a row the last one is enough: each letter is asked about its prize for the list.
-    private void RefreshAfterLast()
-    {
-        if (!MailPrizes.AreAwaited) Refresh();
     }
 
     private void Refresh() => Show(DataJsonMail.Stored.listQuorvelMail);

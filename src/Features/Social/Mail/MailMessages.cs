@@ -3,19 +3,18 @@ namespace Quorvel.Game.Social;
 /// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it. What cannot be paid yet stays in it.</summary>
 public static class MailPrizes
 {
+    /// <summary>Of "claim all". A step has time for so many, and to a game that has lost a line the server repeats no more than its last 32 answers.</summary>
+    private const int AskedAtOnce = 20;
+
     private static readonly PerRun<Batch?> _batch = new(() => null);
 
-    /// <summary>Of letters that are claimed at once, some have no answer yet.</summary>
-    public static bool AreAwaited => _batch.Value != null;
-
-    public static string? FindWhyMailWithId(string? id) => Find(id)?.why;
+    public static string? FindWhyMailWithId(string? id) => DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == id)?.why;
 
     /// <summary>The server has agreed.</summary>
-    public static bool SetClaimedQuorvelMailWithId(string? id) =>
-        Pay(id, QuorvelMail.ACTION_CLAIMED, PelloGeneralExtension.GetSourceSinkMail(FindWhyMailWithId(id)), FindWhyMailWithId(id) ?? "");
+    public static bool SetClaimedQuorvelMailWithId(string? id) => Pay([id], isClaimed: true);
 
     /// <summary>Gifts behind a link or the shop's button need nobody's word.</summary>
-    public static bool SetReceivedQuorvelMailWithId(string? id) => Find(id) is { items.Count: > 0 } && Pay(id, null, Why_SourceSink.Mail, "");
+    public static bool SetReceivedQuorvelMailWithId(string? id) => Pay([id], isClaimed: false);
 
     /// <summary>Its prize only waits to be taken. A link has to be followed first.</summary>
     public static bool IsClaimable(QuorvelMail mail) => mail.HasGift() && mail.action != QuorvelMail.ACTION_GO_URL && !SCClaimMail.IsAsked(mail.id);
@@ -24,17 +23,39 @@ public static class MailPrizes
     public static void ClaimAll()
     {
         var mails = DataJsonMail.Stored.listQuorvelMail.FindAll(IsClaimable);
-        (_batch.Value ??= new([], [])).Asked.UnionWith(mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM).Select(mail => mail.id));
-        // In one write, or each would wait for the disk.
-        Prefs.Together(() => mails.FindAll(mail => mail.action == QuorvelMail.ACTION_CLAIM).ForEach(mail => SCClaimMail.Ask(mail.id)));
-        foreach (var mail in mails.Where(mail => mail.action != QuorvelMail.ACTION_CLAIM)) _ = SetReceivedQuorvelMailWithId(mail.id);
-        Answered(null);
+        // What another server was asked is never answered here.
+        if (_batch.Value is not { } batch || !batch.Asked.Exists(SCClaimMail.IsAsked)) batch = _batch.Value = new([], [], [], []);
+        batch.Left.Clear();
+        foreach (var mail in mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM)) batch.Left.Enqueue(mail.id);
+        _ = Pay(mails.FindAll(mail => mail.action != QuorvelMail.ACTION_CLAIM).ConvertAll(mail => (string?)mail.id), isClaimed: false);
+        if (batch.Asked.Count == 0) AskNext(batch);
     }
 
-    internal static void Answered(string? id)
+    /// <summary>Keeps an answer until those that were asked for with it have come too, and pays all in one write. False for a letter claimed alone.</summary>
+    internal static bool Collect(string? id, bool isGranted)
     {
-        if (_batch.Value is not { } batch) return;
-        _ = batch.Asked.Remove(id ?? "");
+        if (id == null || _batch.Value is not { } batch || !batch.Asked.Contains(id)) return false;
+        batch.Answers[id] = isGranted;
+        if (batch.Answers.Count < batch.Asked.Count) return true;
+        Prefs.Together(() =>
+        {
+            batch.Asked.ForEach(SCClaimMail.Close);
+            _ = Pay(batch.Asked.FindAll(one => batch.Answers[one]).ConvertAll(one => (string?)one), isClaimed: true);
+        });
+        var (granted, refused) = (batch.Asked.Find(one => batch.Answers[one]), batch.Asked.Find(one => !batch.Answers[one]));
+        batch.Asked.Clear();
+        batch.Answers.Clear();
+        AskNext(batch);
+        if (granted != null) SCClaimMail.Tell(granted, isGranted: true);
+        if (refused != null) SCClaimMail.Tell(refused, isGranted: false);
+        return true;
+    }
+
+    private static void AskNext(Batch batch)
+    {
+        while (batch.Asked.Count < AskedAtOnce && batch.Left.TryDequeue(out var id)) batch.Asked.Add(id);
+        // In one write, or each would wait for the disk.
+        Prefs.Together(() => batch.Asked.ForEach(SCClaimMail.Ask));
         if (batch.Asked.Count > 0) return;
         _batch.Value = null;
         var (counted, others) = (batch.Got.OfType<RewardInfo>(), batch.Got.Where(reward => reward is not RewardInfo));
@@ -43,37 +64,42 @@ public static class MailPrizes
         _ = RewardDesk.Claim([.. others, .. sums], Why_SourceSink.Mail, Where_SourceSink.Mail, isAutoClaim: false);
     }
 
-    private static QuorvelMail? Find(string? id) => DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == id);
-
-    private static bool Pay(string? id, int? action, Why_SourceSink why, string detail)
+    /// <returns>False when there was nothing to pay, or some of it cannot be paid yet.</returns>
+    private static bool Pay(List<string?> ids, bool isClaimed)
     {
-        if (Find(id) is not { hasClaimed: 0 } owed) return false;
-        var isPaid = true;
+        var owed = DataJsonMail.Stored.listQuorvelMail.FindAll(mail => mail.hasClaimed == 0 && (isClaimed || mail.items.Count > 0) && ids.Contains(mail.id));
+        if (owed.Count == 0) return false;
+        var unpaid = new HashSet<string>();
         Prefs.Together(() =>
         {
-            Mark(id, 1, action);
-            if (owed.items.Count == 0) return;
-            isPaid = Grant(owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why, detail);
+            Mark(owed, mail => (1, isClaimed ? QuorvelMail.ACTION_CLAIMED : mail.action));
+            foreach (var mail in owed)
+                if (mail.items.Count > 0 && !Grant(mail, isClaimed)) _ = unpaid.Add(mail.id);
             // Its event does not run, or this game has no such goods. The server agrees only once: from now on the mail is a gift that needs nobody's word.
-            if (!isPaid) Mark(id, 0, action == null ? null : QuorvelMail.ACTION_GO_SHOP);
+            if (unpaid.Count > 0) Mark(owed.FindAll(mail => unpaid.Contains(mail.id)), mail => (0, isClaimed ? QuorvelMail.ACTION_GO_SHOP : mail.action));
         });
-        if (!isPaid) Notifier.Tell(ScriptLocalization.msg_not_available_yet, false);
-        return isPaid;
+        if (unpaid.Count > 0) Notifier.Tell(ScriptLocalization.msg_not_available_yet, false);
+        return unpaid.Count == 0;
     }
 
-    private static bool Grant(List<KeyValueItem> items, Why_SourceSink why, string detail)
+    private static bool Grant(QuorvelMail mail, bool isClaimed)
     {
+        var items = mail.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? ""));
+        var (why, detail) = isClaimed ? (PelloGeneralExtension.GetSourceSinkMail(mail.why), mail.why ?? "") : (Why_SourceSink.Mail, "");
         if (_batch.Value is not { } batch) return RewardDesk.Claim(items, why, Where_SourceSink.Mail, detail);
         var got = new BaseCollector().Claim(items, typeof(MailPrizes), Where_SourceSink.Mail, why, detail);
         batch.Got.AddRange(got);
         return got.Count > 0;
     }
 
-    private static void Mark(string? id, int hasClaimed, int? action) => DataJsonMail.Change(mails =>
-        mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (hasClaimed, action ?? mail.action)));
+    private static void Mark(List<QuorvelMail> meant, Func<QuorvelMail, (int HasClaimed, int Action)> how)
+    {
+        var ids = meant.Select(mail => mail.id).ToHashSet();
+        DataJsonMail.Change(mails => mails.FindAll(mail => ids.Contains(mail.id)).ForEach(mail => (mail.hasClaimed, mail.action) = how(mail)));
+    }
 
-    /// <summary>Mails that are claimed at once: those whose answer is still to come, and what the others have paid.</summary>
-    private sealed record Batch(HashSet<string> Asked, List<IReward> Got);
+    /// <summary>Mails that are claimed at once: those that are to be asked for, those that were, their answers so far, and what all have paid.</summary>
+    private sealed record Batch(Queue<string> Left, List<string> Asked, Dictionary<string, bool> Answers, List<IReward> Got);
 }
 
 public sealed class CSMail : CSMessage
@@ -155,17 +181,25 @@ public sealed class SCClaimMail : SCMessage
 
     public override string GetEvent() => Net.Events.QUORVEL_CLAIM_MAIL;
 
+    internal static void Close(string? id) => OpenRequests.Close(Topics + id);
+
     public override void OnData()
     {
+        if (MailPrizes.Collect(id, status == SUCCESS)) return;
         Prefs.Together(() =>
         {
-            OpenRequests.Close(Topics + id);
+            Close(id);
             if (status == SUCCESS) MailPrizes.SetClaimedQuorvelMailWithId(id);
         });
+        Tell(id, status == SUCCESS);
+    }
+
+    /// <summary>Once for all that were settled together.</summary>
+    internal static void Tell(string? id, bool isGranted)
+    {
         // The answer may come on the next line, with the mailbox closed.
         CachePvp.NewMailNumberForce = Math.Min(CachePvp.NewMailNumberForce, PopupMailBox.Unclaimed);
-        MailPrizes.Answered(id);
-        if (status == SUCCESS)
+        if (isGranted)
         {
             Messages.Send(Claimed, id);
             return;
