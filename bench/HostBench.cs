@@ -36,6 +36,7 @@ public static class HostBench
     {
         if (!OperatingSystem.IsLinux()) throw new PlatformNotSupportedException("The host's bench needs Linux");
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        await HostWaits.Measure();
         var folder = Directory.CreateTempSubdirectory("quorvel-bench-").FullName;
         var state = JsonSerializer.Serialize(CacheGame.GetClientData(), Wire.Options);
         try
@@ -92,7 +93,8 @@ public static class HostBench
         Log.On = false;
         var (prices, grown) = (new Dictionary<string, double>(), string.Concat(Enumerable.Repeat("00150", 6)));
         var save = $$"""{"sequence":1,"player":{"name":"Pricer","levelValueData":"{{grown}}"},"clientData":{{state}}}""";
-        foreach (var (name, body) in server.Requests.SelectMany(name => new[] { (name, "{}"), (name, Something) }).ToList())
+        foreach (var (name, body) in server.Handlers.Where(handler => !handler.IsForStrangers)
+            .SelectMany(handler => new[] { (handler.Event, "{}"), (handler.Event, Something) }).ToList())
         {
             var player = new Session((_, _) => { }, _ => { }, isOwnGame: true);
             await server.Receive(player, Events.GET_TOKEN, "{}"u8.ToArray());

@@ -104,10 +104,14 @@ public sealed partial class EventCalendar
     {
         public override string Event => eventName;
 
-        internal override Answer? Handle(GameServer server, Session session, JsonElement body)
+        internal override Work Read(JsonElement body)
         {
-            calendar.Hear(eventName, session.PlayerId, JsonNode.Parse(body.GetRawText(), null, Strict) as JsonObject ?? throw new JsonException("no message"));
-            return null;
+            var message = JsonNode.Parse(body.GetRawText(), null, Strict) as JsonObject ?? throw new JsonException("no message");
+            return (_, session) =>
+            {
+                calendar.Hear(eventName, session.PlayerId, message);
+                return null;
+            };
         }
     }
 }

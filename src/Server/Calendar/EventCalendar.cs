@@ -97,11 +97,11 @@ public sealed partial class EventCalendar : Feature
         if (_day == Today) return;
 
         _day = Today;
-        foreach (var player in Server.Online.Players)
+        Server.TellEach(player =>
         {
             NoteSeen(player);
             Push(_rows, player);
-        }
+        });
     }
 
     /// <summary>The best level of the campaign, as the player's last save has it.</summary>

@@ -10,11 +10,21 @@ namespace Quorvel.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    /// <summary>In bytes, of one that carries a save.</summary>
     public const int LongestMessage = 1 << 20;
 
+    /// <summary>Of any other: twice as long as the largest record of an event.</summary>
+    internal const int LongestWord = 2 * EventEntry.LongestRecord;
+
+    internal const int LongestOfStranger = 32 << 10;
+
     private const int MostAtOnce = 64;
+    private const int MostToldTogether = 4;
     private const int MostFailedLogins = 5;
     private const double SecondsToSendByte = 5e-9;
+
+    /// <summary>A message that takes so long is told to whoever runs the host: all others have waited for it.</summary>
+    private const double SecondsThatOthersNotice = 0.5;
 
     private static readonly TimeSpan TickEvery = TimeSpan.FromSeconds(1);
 
@@ -26,6 +36,7 @@ public sealed class GameServer : IDisposable
     private readonly List<Job> _batch = [];
     private readonly List<(Session To, string Event, Written Body, bool IsLast)> _answers = [];
     private readonly HashSet<string> _faultsTold = [];
+    private double _faultsToldSince;
     private readonly Chores _chores;
     private readonly Task? _work;
     private readonly Timer? _ticker;
@@ -97,8 +108,8 @@ public sealed class GameServer : IDisposable
     /// <summary><see cref="Now"/> as messages and tables have it.</summary>
     public long Milliseconds => (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
 
-    /// <summary>All that a game may ask for once it is let in.</summary>
-    public IEnumerable<string> Requests => _handlers.Values.Where(handler => !handler.IsForStrangers).Select(handler => handler.Event);
+    /// <summary>All that it listens to.</summary>
+    public IReadOnlyCollection<Handler> Handlers => _handlers.Values;
 
     internal IEnumerable<System.Reflection.Assembly> FeatureAssemblies => _features.Select(feature => feature.GetType().Assembly).Distinct();
 
@@ -112,9 +123,21 @@ public sealed class GameServer : IDisposable
     public Task Receive(Session session, string eventName, byte[] body)
     {
         if (session.IsClosed) return Task.CompletedTask;
-        if (body.Length <= LongestMessage && session.MaySend(body.Length)) return Post(session, () => Handle(session, eventName, body));
-        session.Refuse("it sends too much");
-        return Task.CompletedTask;
+        var handler = _handlers.GetValueOrDefault(eventName);
+        if (body.Length > (handler?.LongestMessage ?? LongestMessage) || !session.MaySend(body.Length))
+        {
+            session.Refuse("it sends too much");
+            return Task.CompletedTask;
+        }
+        if (handler == null) return Post(session, () => PassOver(session, eventName));
+        var heard = new Heard(handler, body);
+        if (!session.IsOwnGame && (session.PlayerId != 0 || handler.IsForStrangers))
+        {
+            var since = System.Diagnostics.Stopwatch.GetTimestamp();
+            heard.ReadEarly();
+            session.Worked?.Invoke(System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds);
+        }
+        return Post(session, () => Handle(session, heard));
     }
 
     /// <summary>Work from outside the queue, whole or not at all like a message.</summary>
@@ -142,6 +165,20 @@ public sealed class GameServer : IDisposable
         return Online.Has(player);
     }
 
+    /// <summary>
+    /// Tells everybody who is there something of his own, a few at a time: a thousand take a second, and meanwhile others want an answer. Who comes later hears
+    /// it at his login.
+    /// </summary>
+    public void TellEach(Action<long> tell) => TellNext(new(Online.Players), tell);
+
+    private void TellNext(Queue<long> players, Action<long> tell)
+    {
+        var few = new List<long>();
+        while (few.Count < MostToldTogether && players.TryDequeue(out var player)) few.Add(player);
+        if (players.Count > 0) _ = Post(null, () => Guard("A word to everybody", () => TellNext(players, tell)));
+        few.FindAll(Online.Has).ForEach(tell);
+    }
+
     /// <summary>What every game hears before its login's answer: settings that need no new version.</summary>
     public void TellConfigurations(Session session)
     {
@@ -159,7 +196,7 @@ public sealed class GameServer : IDisposable
         Players.Dispose();
     }
 
-    /// <summary>False when the work failed: then it has changed and told nothing. A fault that comes again is logged once.</summary>
+    /// <summary>False when the work failed: then it has changed and told nothing. A fault that comes again is logged once a minute.</summary>
     internal bool Guard(string what, Action work)
     {
         if (Try(what, work) is not { } fault) return true;
@@ -243,7 +280,7 @@ public sealed class GameServer : IDisposable
             TellFault("The server could not store what it was told", e);
             _chores.Forget();
             // They wait for answers that will never come; a new login makes good what was lost.
-            foreach (var job in _batch) job.Session?.Refuse("its message could not be stored");
+            foreach (var job in _batch) job.Session?.Refuse("its message could not be stored", isToBlame: false);
             return false;
         }
     }
@@ -257,22 +294,23 @@ public sealed class GameServer : IDisposable
         job.Work();
     }
 
-    private void Handle(Session session, string eventName, byte[] body)
+    /// <summary>What the game may say but nothing listens to yet is no fault of the player.</summary>
+    private static void PassOver(Session session, string eventName)
     {
-        if (!_handlers.TryGetValue(eventName, out var handler))
-        {
-            // What the game may say but nothing listens to yet is no fault of the player.
-            if (!KnownEvents.Contains(eventName)) session.Refuse($"unknown event \"{Printable(eventName)}\"");
-            return;
-        }
+        if (!KnownEvents.Contains(eventName)) session.Refuse($"unknown event \"{Printable(eventName)}\"");
+    }
+
+    private void Handle(Session session, Heard heard)
+    {
+        using var _ = heard;
+        var (handler, eventName) = (heard.Handler, heard.Handler.Event);
         if (session.PlayerId == 0 && !handler.IsForStrangers) return;
 
         var (player, told, since) = (session.PlayerId, _answers.Count, System.Diagnostics.Stopwatch.GetTimestamp());
         var fault = Try(eventName, () =>
         {
-            using var document = JsonDocument.Parse(body);
-            if (!handler.IsForStrangers && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
-            else if (handler.Handle(this, session, document.RootElement) is { } answer) Tell(session, answer);
+            if (!handler.IsForStrangers && heard.Id is { } id) AnswerOnce(session, heard, id);
+            else if (heard.Work(this, session) is { } answer) Tell(session, answer);
             handler.OnAnswered();
         });
         if (fault != null)
@@ -289,14 +327,16 @@ public sealed class GameServer : IDisposable
         for (var i = told; i < _answers.Count; i++)
             if (_answers[i].To == session) bytes += _answers[i].Body.Length;
         session.CountTold(bytes);
-        session.Worked?.Invoke(System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds + bytes * SecondsToSendByte);
+        var seconds = System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds;
+        session.Worked?.Invoke(seconds + bytes * SecondsToSendByte);
+        if (seconds >= SecondsThatOthersNotice) session.Warn?.Invoke($"has held everybody up as player {session.PlayerId}: {eventName} took {seconds:0.0} s");
     }
 
-    private void AnswerOnce(Session session, Handler handler, JsonElement body, string id)
+    private void AnswerOnce(Session session, Heard heard, string id)
     {
         var receipts = Get<Receipts>();
         if (receipts.Find(session.PlayerId, id) is { } known) Tell(session, known);
-        else if (handler.Handle(this, session, body) is { } answer)
+        else if (heard.Work(this, session) is { } answer)
         {
             Tell(session, answer);
             if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body.Whole());
@@ -357,6 +397,11 @@ public sealed class GameServer : IDisposable
 
     private void TellFault(string what, Exception fault)
     {
+        if (WallClock.SteadySeconds - _faultsToldSince >= 60)
+        {
+            _faultsTold.Clear();
+            _faultsToldSince = WallClock.SteadySeconds;
+        }
         if (_faultsTold.Add($"{what} {fault.GetType()}")) Log.Error(fault, what);
     }
 

@@ -13,7 +13,14 @@ public abstract class Handler
     /// <summary>Everybody but a newcomer has to say who they are first.</summary>
     public virtual bool IsForStrangers => false;
 
-    internal abstract Answer? Handle(GameServer server, Session session, JsonElement body);
+    /// <summary>In bytes. Only what carries a save is long, and who is let in has said so as a stranger.</summary>
+    internal virtual int LongestMessage => IsForStrangers ? GameServer.LongestOfStranger : GameServer.LongestWord;
+
+    /// <summary>Makes the message what it is: on any thread, and many at once. What is left to do waits for its turn.</summary>
+    /// <param name="body">Holds until the message is dealt with.</param>
+    internal abstract Work Read(JsonElement body);
+
+    internal delegate Answer? Work(GameServer server, Session session);
 
     /// <summary>The answer is told: now comes what follows from it.</summary>
     internal virtual void OnAnswered()
@@ -30,11 +37,13 @@ public abstract class Handler<TAsked> : Handler where TAsked : class
     /// <summary>None sends no answer.</summary>
     protected abstract Answer? Handle(GameServer server, Session session, TAsked asked);
 
-    internal sealed override Answer? Handle(GameServer server, Session session, JsonElement body)
+    internal sealed override int LongestMessage => typeof(TAsked).IsAssignableTo(typeof(IPartlyRead)) ? GameServer.LongestMessage : base.LongestMessage;
+
+    internal sealed override Work Read(JsonElement body)
     {
         var asked = body.Deserialize<TAsked>(Wire.Options) ?? throw new JsonException("empty");
         (asked as IPartlyRead)?.Take(body);
-        return Handle(server, session, asked);
+        return (server, session) => Handle(server, session, asked);
     }
 }
 

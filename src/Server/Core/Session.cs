@@ -23,6 +23,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>Nobody can guess it.</summary>
     public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
 
+    /// <summary>That of the built-in server.</summary>
+    internal bool IsOwnGame => isOwnGame;
+
     /// <summary>0 until a token was accepted. Who asks is told by this alone, never by what a message says.</summary>
     public long PlayerId { get; internal set; }
 
@@ -103,10 +106,11 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     }
 
     /// <summary>The game's own line stays open, since nothing would open it again.</summary>
-    internal void Refuse(string why)
+    /// <param name="isToBlame">Else the log says by itself what is wrong.</param>
+    internal void Refuse(string why, bool isToBlame = true)
     {
         if (IsRefused) return;
-        WarnOnce(why);
+        if (isToBlame) WarnOnce(why);
         if (isOwnGame) return;
         IsRefused = true;
         Close(why);

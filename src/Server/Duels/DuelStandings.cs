@@ -100,8 +100,7 @@ public sealed class DuelStandings : Feature
             account.Save(Store);
         }
         Store.Run("DELETE FROM duel_trophy");
-        foreach (var player in Server.Online.Players)
-            Server.Push(player, new SCCheckPvpNewDay { playerLevel = Account.Find(Store, player)?.Record.playerLevel ?? new() });
+        Server.TellEach(player => Server.Push(player, new SCCheckPvpNewDay { playerLevel = Account.Find(Store, player)?.Record.playerLevel ?? new() }));
     }
 
     private sealed class Claim

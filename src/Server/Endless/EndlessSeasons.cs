@@ -37,10 +37,7 @@ public sealed class EndlessSeasons : Feature
         return [new RowHandler<CSEndlessUpdate>(Events.ENDLESS_UPDATE, Take)];
     }
 
-    public override IEnumerable<Chore> Chores() => [new("new endless season", Seasons, () =>
-    {
-        foreach (var player in Server.Online.Players) Server.Push(player, TimeLeft);
-    })];
+    public override IEnumerable<Chore> Chores() => [new("new endless season", Seasons, () => Server.TellEach(player => Server.Push(player, TimeLeft)))];
 
     public override void OnLogin(Session session) => Server.Tell(session, TimeLeft);
 

@@ -46,9 +46,13 @@ public sealed partial class Explorations : Feature
     public override IEnumerable<Chore> Chores() => [new("exploration day", Period.Daily, () =>
     {
         foreach (var call in Calls("1")) Drop(call);
-        foreach (var player in Server.Online.Players.Where(_told.Contains).ToList())
-            With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me), ShopOf(me)));
         SendNews();
+        Server.TellEach(player =>
+        {
+            if (!_told.Contains(player)) return;
+            With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me), ShopOf(me)));
+            SendNews();
+        });
     })];
 
     public override void OnLogin(Session session)

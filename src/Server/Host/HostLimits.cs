@@ -15,7 +15,7 @@ public sealed record HostLimits
 
     public TimeSpan TimeToLogIn { get; init; } = TimeSpan.FromSeconds(15);
 
-    public int LongestMessageOfStranger { get; init; } = 32 << 10;
+    public int LongestMessageOfStranger { get; init; } = GameServer.LongestOfStranger;
 
     /// <summary>So many at once, and one more a minute.</summary>
     public int NewAccountsPerAddress { get; init; } = 30;

@@ -22,6 +22,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
     private Task? _hungUp;
     private int _unanswered;
     private bool _isWelcomed;
+    private volatile bool _awaitsAnswer;
 
     public async Task Run(CancellationToken hostStops)
     {
@@ -52,7 +53,11 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
     private void Watch()
     {
         if (_session.IsClosed) return;
-        if (_session.PlayerId == 0) _session.Refuse("it does not log in");
+        if (_session.PlayerId == 0)
+        {
+            // Who has asked to be let in, and waits for a host that stands still, has done his part.
+            if (!_awaitsAnswer) _session.Refuse("it does not log in");
+        }
         else if (_unanswered >= MostUnanswered) _session.Close("silent");
         else
         {
@@ -135,7 +140,12 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
             case [Frame.Packet, Frame.Event, ..]:
                 var (name, body) = Frame.ReadEvent(frame.Span[2..]);
                 while (_session.Pause is { Ticks: > 0 } pause) await Task.Delay(pause < LongestPause ? pause : LongestPause, _end.Token).ConfigureAwait(false);
-                using (await pass.TakeTurn(_end.Token).ConfigureAwait(false)) await server.Receive(_session, name, body).ConfigureAwait(false);
+                using (await pass.TakeTurn(_end.Token).ConfigureAwait(false))
+                {
+                    _awaitsAnswer = true;
+                    await server.Receive(_session, name, body).ConfigureAwait(false);
+                    _awaitsAnswer = false;
+                }
                 if (pass.IsStranger && _session.PlayerId != 0) pass.LogIn();
                 return true;
             case [Frame.Packet, Frame.Connect, ..] when !_isWelcomed:

@@ -89,7 +89,8 @@ public sealed class BelongingsBook : Feature
         // Older games do not say.
         if (asked.belongings == null) return;
         var (left, known) = (MostSaid, KnownOf(player));
-        asked.belongings = asked.belongings.TakeWhile(said => (left -= said.Key.Length) > 0).Where(said => said.Value is > 0 and < LastDay).ToDictionary();
+        asked.belongings = asked.belongings.Take(MostKept).TakeWhile(said => (left -= said.Key.Length) > 0).Where(said => said.Value is > 0 and < LastDay)
+            .ToDictionary();
         var news = asked.belongings.Where(said => IsForHere(said.Key) && IsNews(said.Value, known.GetValueOrDefault(said.Key))).ToList();
         foreach (var (mark, day) in news) Keep(player, mark, day);
         if (known.Count + news.Count > MostKept)

@@ -9,7 +9,7 @@ public sealed class GuestBook : Feature
 
     public override void OnLogin(Session session)
     {
-        if (!_left.Remove(session.PlayerId)) Note(session.PlayerId, "is here");
+        if (!_left.Remove(session.PlayerId)) Note(session.PlayerId, $"from {Networks.NameOf(Networks.Of(session.Address, 0)!)} is here");
     }
 
     public override void OnClosed(Session session, long player)

@@ -32,10 +32,7 @@ public sealed class Offers : Feature
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("offers", Period.Daily, () =>
-    {
-        foreach (var player in Server.Online.Players) Push(player, _ => true);
-    })];
+    public override IEnumerable<Chore> Chores() => [new("offers", Period.Daily, () => Server.TellEach(player => Push(player, _ => true)))];
 
     public override void OnLogin(Session session)
     {

@@ -19,10 +19,7 @@ public sealed class Royalty : Feature
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("royalty", Period.Daily, () =>
-    {
-        foreach (var player in Server.Online.Players) Server.Push(player, Begin(player));
-    })];
+    public override IEnumerable<Chore> Chores() => [new("royalty", Period.Daily, () => Server.TellEach(player => Server.Push(player, Begin(player))))];
 
     public override void OnLogin(Session session) => Server.Tell(session, Begin(session.PlayerId));
 

@@ -30,10 +30,7 @@ public sealed class SupportPacks : Feature
     private IEnumerable<string> Keys =>
         [.. Table.tracks.Keys.SelectMany(track => (string[])[KeyOf(track, 1), KeyOf(track, 2)]), .. Enumerable.Range(0, Table.worlds).Select(KeyOfWorld)];
 
-    public override IEnumerable<Chore> Chores() => [new("support packs", Period.Daily, () =>
-    {
-        foreach (var player in Server.Online.Players) Server.Push(player, All(player));
-    })];
+    public override IEnumerable<Chore> Chores() => [new("support packs", Period.Daily, () => Server.TellEach(player => Server.Push(player, All(player))))];
 
     public override void OnLogin(Session session) => Server.Tell(session, All(session.PlayerId));
 

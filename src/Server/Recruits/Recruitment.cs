@@ -13,10 +13,7 @@ public sealed class Recruitment : Feature
 
     private Featured Pilots => field ??= Server.Content.Read<Featured>("featured_pilots");
 
-    public override IEnumerable<Chore> Chores() => [new("free recruits", Period.Weekly, () =>
-    {
-        foreach (var player in Server.Online.Players.ToArray()) Server.Push(player, WeekOf(player));
-    })];
+    public override IEnumerable<Chore> Chores() => [new("free recruits", Period.Weekly, () => Server.TellEach(player => Server.Push(player, WeekOf(player))))];
 
     public override void OnLogin(Session session) => Server.Tell(session, WeekOf(session.PlayerId));
 

@@ -16,10 +16,7 @@ public sealed class GemSale : Feature
 
     private long Month => Period.Monthly.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("gem sale", Period.Monthly, () =>
-    {
-        foreach (var player in Server.Online.Players) Server.Push(player, SaleOf(player));
-    })];
+    public override IEnumerable<Chore> Chores() => [new("gem sale", Period.Monthly, () => Server.TellEach(player => Server.Push(player, SaleOf(player))))];
 
     public override void OnLogin(Session session)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -27,7 +28,13 @@ public class StateAsked : IPartlyRead
     public bool HasDebts => player is { gold: < 0 } or { diamond: < 0 } or { energy: < 0 } or { medal: < 0 } or { vip: < 0 }
         || accountInfo is { gold: < 0 } or { gem: < 0 } or { energy: < 0 };
 
-    void IPartlyRead.Take(JsonElement body) => body.TryGetProperty(nameof(clientData), out clientData);
+    void IPartlyRead.Take(JsonElement body)
+    {
+        // Only the state is long. Of the record others are told too.
+        if (body.TryGetProperty(nameof(player), out var record) && JsonMarshal.GetRawUtf8Value(record).Length > GameServer.LongestWord)
+            throw new JsonException("no record");
+        body.TryGetProperty(nameof(clientData), out clientData);
+    }
 
     public sealed class Purse
     {

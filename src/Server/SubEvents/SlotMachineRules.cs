@@ -46,7 +46,7 @@ public sealed class SlotMachineRules : PassRules
     {
         if (_toldShift == Shift) return;
         _toldShift = Shift;
-        foreach (var player in Server.Online.Players) Push(player);
+        Server.TellEach(player => Push(player));
     }
 
     public override bool OnPurchase(EventEntry entry, string key)

@@ -35,6 +35,16 @@ public class CalendarTests
         Assert.Equal(hoursToStart, push?.GetProperty("server").GetProperty("offers")[1].GetProperty("wait").GetInt32() / 3600 ?? 0);
     }
 
+    [Fact]
+    public async Task At_midnight_everybody_is_told_the_new_day_however_many_there_are()
+    {
+        using var meeting = await Open(Weekly);
+        var lines = new List<TestLine>();
+        for (var i = 0; i < 12; i++) lines.Add((await Login(meeting, $"Pilot {i}")).Line);
+        await meeting.Pass(TimeSpan.FromHours(12));
+        foreach (var line in lines) Assert.Equal(24, (await line.Hear("party")).GetProperty("info").GetProperty("left").GetInt32() / 3600);
+    }
+
     [Theory]
     [InlineData("good", "[9,0,0]", false)]
     [InlineData("behind", "[1,2,3]", true)]

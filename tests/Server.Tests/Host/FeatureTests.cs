@@ -54,7 +54,8 @@ public sealed class FeatureTests
         await meeting.Pass(2 * Day);
         await meeting.Pass(Day);
         Assert.Equal(["season 03-04"], await diary.Read(meeting));
-        Assert.Single(meeting.Logged);
+        // What is wrong again on another day is told again.
+        Assert.Equal(2, meeting.Logged.Count);
         meeting.Logged.Clear();
         Assert.Single(ann.TakeHeard(), message => message.Event == Events.TOAST_MESSAGE);
 

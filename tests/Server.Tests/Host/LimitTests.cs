@@ -71,7 +71,7 @@ public sealed class LimitTests : IAsyncLifetime
         await hog.SendAsync(Encoding.UTF8.GetBytes(new string('4', bytes)), WebSocketMessageType.Text, endOfMessage: false, _patience.Token);
         Assert.Null(await Hear(hog, "never"));
         Assert.Contains(why, Assert.Single(_meeting.Logged));
-        Assert.NotNull(await Ask(other, Events.HOME_OK, $$"""{"more":"{{new string('x', 200_000)}}"}"""));
+        Assert.NotNull(await Ask(other, Events.UPDATE_PLAYER, $$"""{"more":"{{new string('x', 200_000)}}"}"""));
     }
 
     [Theory]
