@@ -106,8 +106,8 @@ public sealed class BelongingsBook : Feature
         bool IsWrong(int day) => Period.Daily.IsFarAhead(day, Server.Now);
     }
 
-    /// <summary>Another save goes on than the one in which that was bought and taken. False when it has all of it too.</summary>
-    /// <param name="has">All that it has.</param>
+    /// <summary>Another save goes on than the one in which he has bought and taken that. False when it has all of it too.</summary>
+    /// <param name="has">All that it has. What it still waits for has no day.</param>
     internal bool TakeBack(Session line, Dictionary<string, int> has)
     {
         if (line.Game == null || has.Keys.Sum(mark => mark.Length) > 2 * MostSaid) return false;
@@ -115,6 +115,7 @@ public sealed class BelongingsBook : Feature
         foreach (var mark in gone) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
         foreach (var had in Mark.Of(Belongings.Had, gone)) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
         line.Game.belongings = has;
+        TakeOver(line.PlayerId, line.Game);
         return Server.Get<EventCalendar>().TakeBack(line.PlayerId) || gone.Count > 0;
     }
 

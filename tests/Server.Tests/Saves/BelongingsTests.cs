@@ -499,8 +499,7 @@ public sealed class BelongingsTests : IDisposable
     public async Task What_is_bought_and_taken_goes_with_the_save_that_gives_way(string kind, bool isElsewhere)
     {
         await Visit(_meeting.Server);
-        var older = Prefs.KeepCopy("left")!;
-        var before = Gold;
+        var (oldest, older, before) = (Prefs.KeepCopy("left")!, Prefs.KeepCopy("left")!, Gold);
         Buy(kind);
         Settle();
         Claim(kind);
@@ -521,7 +520,14 @@ public sealed class BelongingsTests : IDisposable
             Assert.Equal(before + paid, Gold);
         }
 
+        // The server forgets it with the one save, and hears of it again with the other.
+        Assert.True(KeptSaves.GoOnWith(oldest));
+        Settle();
         Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        Settle();
+        Claim(kind);
+        Settle();
+        Assert.Equal(before + paid, Gold);
         await Visit(_meeting.Server);
         Assert.True(IsOpen(kind));
         Claim(kind);

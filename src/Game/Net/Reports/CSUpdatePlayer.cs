@@ -16,7 +16,7 @@ public sealed class CSUpdatePlayer(Player player, string deviceId, string why, s
     public ClientData clientData = CacheGame.GetClientData();
 
     /// <summary>All that this save has, where the server may know more: from one that has given way.</summary>
-    public Dictionary<string, int>? belongings = CachePvp.HeardEdition == Belongings.Edition ? null : Belongings.All;
+    public Dictionary<string, int>? belongings = CachePvp.HeardEdition == Belongings.Edition ? null : Belongings.Whole;
 
     public override string GetEvent() => Events.UPDATE_PLAYER;
 }

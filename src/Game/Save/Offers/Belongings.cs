@@ -37,10 +37,10 @@ public static class Belongings
     /// <summary>Counts the saves that took another's place and had something else. Each server hears once what this one has, and nothing beside it.</summary>
     internal static int Edition { get => AntiCheat.GetInt(EditionKey); private set => AntiCheat.SetInt(EditionKey, value); }
 
-    internal static Dictionary<string, int> All
+    private static Dictionary<string, int> All
     {
         get => StoredJson.Read<Dictionary<string, int>>(Key, AntiCheat.GetString(Key)) ?? [];
-        private set => AntiCheat.SetString(Key, StoredJson.Write(value));
+        set => AntiCheat.SetString(Key, StoredJson.Write(value));
     }
 
     /// <summary>As the server is told it. What this one still owes an answer about it may pay yet, also after it was put back to yesterday's state.</summary>
@@ -55,6 +55,17 @@ public static class Belongings
             var left = MostTold;
             return all.Keys.OrderBy(Passes).ThenByDescending(mark => all[mark])
                 .TakeWhile(mark => (left -= mark.Length + AroundMark) > 0).ToDictionary(mark => mark, mark => all[mark]);
+        }
+    }
+
+    /// <summary>For a server that may know of more. What he still waits for has no day: it is neither his nor gone.</summary>
+    internal static Dictionary<string, int> Whole
+    {
+        get
+        {
+            var all = All;
+            foreach (var (mark, _, _) in OpenRequests.Marks) all[mark] = 0;
+            return all;
         }
     }
 
