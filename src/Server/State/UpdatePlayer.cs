@@ -10,7 +10,12 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         var account = Account.Find(server.Players, session.PlayerId)!;
         if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR }))
         {
-            if (asked.belongings is { } has && server.Get<BelongingsBook>().TakeBack(session, has)) TellAnew(server, session);
+            if (asked.belongings is { } has)
+            {
+                _ = server.Get<BelongingsBook>().TakeBack(session, has);
+                // What the game shows may be the other save's.
+                TellAnew(server, session);
+            }
             return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
         }
 
