@@ -43,16 +43,19 @@ internal sealed class RescuedTable
     public string Selected =>
         $"SELECT {(IsNumbered ? "rowid" : "0")}, {List(Columns)}, coalesce({WrittenTexts.IsDamaged(Name, Columns)}, 1) FROM {Quote(Name)}";
 
-    /// <summary>Takes what <see cref="Selected"/> gives.</summary>
+    /// <summary>Takes the part <see cref="Inserted"/> of what <see cref="Selected"/> gives.</summary>
     public string Insert
     {
         get
         {
-            var (number, value) = IsNumbered && Number == null ? ("rowid, ", "$0, ") : ("", "");
-            var values = Enumerable.Range(1, Columns.Count).Select(at => $"${at}");
-            return $"INSERT OR IGNORE INTO {Quote(Name)} ({number}{List(Columns)}) VALUES ({value}{string.Join(", ", values)})";
+            var values = Enumerable.Range(0, Columns.Count + (HidesNumber ? 1 : 0)).Select(at => $"${at}");
+            return $"INSERT OR IGNORE INTO {Quote(Name)} ({(HidesNumber ? "rowid, " : "")}{List(Columns)}) VALUES ({string.Join(", ", values)})";
         }
     }
+
+    public Range Inserted => (HidesNumber ? 0 : 1)..(Columns.Count + 1);
+
+    private bool HidesNumber => IsNumbered && Number == null;
 
     /// <summary>Makes the same tables in the new store; the players come first.</summary>
     public static List<RescuedTable> MakeAll(PlayerStore source, PlayerStore made)

@@ -18,6 +18,9 @@ internal sealed class Statement : IDisposable
     {
         (_store, _prepared, IsReadOnly) = (store, prepared, raw.sqlite3_stmt_readonly(prepared) != 0);
         _places = [.. Enumerable.Range(0, values).Select(value => raw.sqlite3_bind_parameter_index(prepared, $"${value}"))];
+        // A question that forgets whose rows it wants would find everybody's.
+        if (_places.Contains(0) || raw.sqlite3_bind_parameter_count(prepared) != values)
+            throw new ArgumentException($"It names other values than the {values} that it is given: {raw.sqlite3_sql(prepared).utf8_to_string()}");
     }
 
     /// <summary>Also true for what begins and ends a transaction.</summary>
@@ -80,7 +83,7 @@ internal sealed class Statement : IDisposable
     {
         if (_isBeingRead) throw new InvalidOperationException("Its last answer is still being read");
         for (var i = 0; i < _places.Length; i++)
-            if (_places[i] > 0) Check(Bind(_places[i], values[i]), _store);
+            Check(Bind(_places[i], values[i]), _store);
         return Step();
     }
 

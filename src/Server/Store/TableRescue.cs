@@ -245,7 +245,7 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     /// <summary>Not an error of the damaged store, which would be passed over.</summary>
     private bool Insert(object?[] values)
     {
-        try { return made.Run(table.Insert, values) == 1; }
+        try { return made.Run(table.Insert, values.AsSpan(table.Inserted)) == 1; }
         catch (SqliteException e) { throw new IOException($"The new store cannot be written: {e.Message}", e); }
     }
 

@@ -10,6 +10,15 @@ public sealed class KeepingTests : IDisposable
     public void Dispose() => _meeting.Dispose();
 
     [Theory]
+    [InlineData("DELETE FROM step WHERE taken = $1")]
+    [InlineData("DELETE FROM step WHERE name = $0 AND taken = $2")]
+    public void A_change_that_forgets_whose_rows_it_means_is_refused(string sql)
+    {
+        using var store = PlayerStore.InMemory();
+        Assert.Throws<ArgumentException>(() => store.Run(sql, "Ann", 1));
+    }
+
+    [Theory]
     [InlineData("update_player", """{"sequence":5,"player":{"gold":9}}""", false)]
     [InlineData("update_player", """{"sequence":2147483647,"player":{"gold":9},"clientData":{}}""", false)]
     [InlineData("update_player", """{"sequence":5,"player":{"gold":-5},"clientData":{}}""", false)]
