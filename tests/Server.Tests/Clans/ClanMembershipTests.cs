@@ -134,6 +134,17 @@ public sealed class ClanMembershipTests : ClanTest
     }
 
     [Fact]
+    public async Task The_oldest_invitation_makes_way_for_a_new_one()
+    {
+        await Tune("clans", """{ "mostWaitingAtClan": 2 }""");
+        TestLine ann = await Pilot("Ann"), bob = await Pilot("Bob"), cay = await Pilot("Cay"), dan = await Pilot("Dan");
+        var clanId = await Found(ann, type: ClanInfo.Closed);
+        foreach (var line in (TestLine[])[bob, cay, dan]) await ann.Ask(Events.CLAN_INVITATION, new { member = $"{line.Player}" });
+        foreach (var (line, status) in ((TestLine, int)[])[(bob, 2), (cay, 0), (dan, 0)])
+            Assert.Equal(status, await StatusOf(line, Events.CLAN_INVITATION_ACCEPT, new { clanId }));
+    }
+
+    [Fact]
     public async Task Whoever_waits_in_vain_for_a_player_or_a_clan_is_told()
     {
         var (ann, bob, cay) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay"));

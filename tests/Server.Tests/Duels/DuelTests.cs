@@ -229,6 +229,15 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task Of_many_matches_the_latest_are_owed()
+    {
+        for (var duel = 0; duel < 3; duel++) await (await Duel()).Item2.Leave();
+        _ = await Duel();
+        await Meeting.Restart();
+        Assert.Equal([1, 1, 0], Heard<SCMatchOwed>(await Join("Ann")).Select(owed => owed.result));
+    }
+
+    [Fact]
     public async Task Who_is_back_before_the_old_line_is_given_up_hears_there_that_the_duel_is_won()
     {
         var (ann, _) = await Duel();

@@ -94,6 +94,19 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public async Task Of_much_feedback_the_latest_is_kept()
+    {
+        var ann = await _meeting.Join("Ann");
+        for (var letter = 0; letter < 55; letter++)
+        {
+            if (letter % 5 == 0) await _meeting.Pass(TimeSpan.FromDays(2));
+            await ann.Ask(Events.MAIL_TO_SERVER, new { content = $"{letter}" });
+        }
+        var kept = await _meeting.Get(server => server.Players.All("SELECT content FROM feedback WHERE player = $0", row => row.GetString(0), ann.Player));
+        Assert.Equal(("5", "54", 50), (kept[0], kept[^1], kept.Count));
+    }
+
+    [Fact]
     public async Task Feedback_is_limited_and_a_lost_save_gets_its_open_prizes_again()
     {
         var ann = await _meeting.Join("Ann");
