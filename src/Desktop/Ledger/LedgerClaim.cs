@@ -49,7 +49,7 @@ internal sealed record LedgerClaim(string Name, Action Ask)
 
     private static IEnumerable<MethodInfo> FindAskers()
     {
-        var methods = (from assembly in (Assembly[])[typeof(OpenRequests).Assembly, typeof(IAPPackManager).Assembly, typeof(EventParts).Assembly]
+        var methods = (from assembly in (Assembly[])[typeof(OpenRequests).Assembly, typeof(IAPPackManager).Assembly, typeof(EventKeys).Assembly]
                        from type in assembly.GetTypes()
                        where !type.ContainsGenericParameters && !type.IsAssignableTo(typeof(Behaviour)) && !Desks.Contains(type)
                        from method in type.GetMethods(Own)

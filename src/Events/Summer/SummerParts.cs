@@ -1,0 +1,10 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>What of summer goes with the player to every server.</summary>
+public sealed class SummerParts : IOwnParts
+{
+    public OwnParts[] Parts =>
+    [
+        new("summer_season", WrapperSummer.RecordKey, SeasonRecord.OwnMembers) { RunKey = WrapperSummer.IdKey },
+    ];
+}

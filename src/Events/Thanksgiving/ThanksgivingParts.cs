@@ -1,0 +1,10 @@
+namespace Quorvel.Game.Events;
+
+/// <summary>What of the feast goes with the player to every server.</summary>
+public sealed class ThanksgivingParts : IOwnParts
+{
+    public OwnParts[] Parts =>
+    [
+        new("feast", nameof(ThanksgivingClient), $"{nameof(ThanksgivingClient.battlePass)}.{nameof(ThanksgivingClient.battlePass.lsPack)}"),
+    ];
+}
