@@ -1,5 +1,4 @@
 using Quorvel.Game.Events;
-using Quorvel.Game.Meta;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Game;
@@ -11,7 +10,7 @@ public sealed class FeatureKeys : IServerKeys
     private static readonly string[] Records =
     [
         .. Classes.That<CEvent>().Select(type => type.Name),
-        HomeBattlePass.SaveKey, "RecruitPilotClient", "Event15Login_*", "UpgradeClient*", "DailyEvent.DailyClient*", nameof(WrapperZeziRuvuzed),
+        "RecruitPilotClient", "Event15Login_*", "UpgradeClient*", "DailyEvent.DailyClient*",
     ];
 
     private static readonly string[] Deals =

@@ -28,6 +28,10 @@ public static class OwnRecords
     /// <summary>By the event's name.</summary>
     public static IReadOnlyDictionary<string, OwnParts> Known => All.Value;
 
+    /// <summary>Of the records, which are the servers' but for those parts.</summary>
+    internal static IEnumerable<string> Keys => All.Value.Values.SelectMany(parts =>
+        parts.RunKey == null ? [parts.Key] : (string[])[parts.Key, parts.RunKey, parts.RunKey + AntiCheat.Suffix]);
+
     /// <summary>Before a server is asked for anything: the marks are as the records of the one that spoke last.</summary>
     public static void Note()
     {

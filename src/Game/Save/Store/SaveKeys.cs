@@ -36,7 +36,7 @@ public static class SaveKeys
         new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
 
     private static readonly Lazy<string[]> OfServer =
-        new(() => [.. Classes.That<IServerKeys>().SelectMany(type => ((IServerKeys)Activator.CreateInstance(type)!).Keys)]);
+        new(() => [.. Classes.That<IServerKeys>().SelectMany(type => ((IServerKeys)Activator.CreateInstance(type)!).Keys), .. OwnRecords.Keys]);
 
     /// <summary>Another server has another value of it.</summary>
     public static bool BelongsToServer(string key) => IsAmong(OfServer.Value, key);
