@@ -28,7 +28,7 @@ public sealed class AliveCommand : ICommand
     private string _folder = "";
     private bool _anyFell;
 
-    public Command Words => new("alive", "Plays with every line of code watched, and tells which of the game no play ever reaches")
+    public Command Words => new("alive", "Plays the game in many ways, and lists the code that no play ever runs")
     {
         Plays, Shown, Lines, Folder, Cores,
     };

@@ -10,7 +10,7 @@ public sealed class LedgerCommand : ICommand
 {
     private const int UsualCount = 300;
 
-    private static readonly Option<int> Count = CommandLine.Number("--count", "So many histories", UsualCount);
+    private static readonly Option<int> Count = CommandLine.Number("--count", "How many histories are lived through", UsualCount);
 
     private static readonly Option<string> Without =
         CommandLine.Text("--without", $"Leaves out troubles that are known: {string.Join(", ", LedgerStep.Troubles)}");

@@ -20,7 +20,7 @@ public sealed class ReopenCommand : ICommand
 
     internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "Opens each popup's tabs as well");
 
-    public Command Words => new("reopen", "Leaves pages open while a day ends or the line breaks; fails where one shows something else than anew")
+    public Command Words => new("reopen", "Leaves pages open while a day ends or the line breaks; fails where one differs from the same page opened anew")
     {
         Popups, After, Tabs, WindowOptions.Log, OwnProcess.Visit, OwnProcess.Folder, OwnProcess.Pages,
     };

@@ -31,7 +31,8 @@ public sealed class TravelCommand : ICommand
     internal static DateTime Morning { get; } = new(2027, 3, 3, 8, 0, 0, DateTimeKind.Utc);
 
     private static readonly Argument<string[]> Names =
-        CommandLine.Names("traveller", "Only " + string.Join(", ", Travellers.Select(one => one.Name)), () => Travellers.Select(one => one.Name));
+        CommandLine.Names("traveller", "Who travels; without a name all of them: " + string.Join(", ", Travellers.Select(one => one.Name)),
+            () => Travellers.Select(one => one.Name));
 
     /// <summary>One start of the game, of those that make a journey.</summary>
     internal static readonly Option<int> Step = CommandLine.Number<int>("--stay");
@@ -40,7 +41,7 @@ public sealed class TravelCommand : ICommand
 
     internal static readonly Option<bool> Late = CommandLine.Flag("--late");
 
-    public Command Words => new("travel", "Goes from home to hosts and back; fails where a player finds something else than he left")
+    public Command Words => new("travel", "Goes from home to hosts and back; fails where a player does not find what he left")
     {
         Names, WindowOptions.Log, Step, Traveller, OwnProcess.Folder, Save, Late,
     };
