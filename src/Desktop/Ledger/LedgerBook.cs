@@ -8,7 +8,13 @@ namespace Quorvel.Desktop;
 /// </summary>
 internal sealed class LedgerBook : IDisposable
 {
-    private const string Key = "ledger_book", Requests = "open_requests", Letter = "mail ";
+    /// <summary>Before the name of what came by mail.</summary>
+    public const string Letter = "letter";
+
+    private const string Key = "ledger_book", Requests = "open_requests", Mail = "mail ", OwnClaim = "open_claim";
+
+    /// <summary>The keys of claims that wait in the save by themselves.</summary>
+    private readonly HashSet<string> _claims = [];
 
     private readonly HashSet<string> _closed = [];
     private Dictionary<string, string> _open = [];
@@ -32,13 +38,16 @@ internal sealed class LedgerBook : IDisposable
         .ToDictionary(entry => entry.Key, entry => long.Parse(entry.Value, CultureInfo.InvariantCulture));
 
     /// <summary>What is still open: its topic, and what it is called here.</summary>
-    private static Dictionary<string, string> Open
+    private Dictionary<string, string> Open
     {
         get
         {
-            if (AntiCheat.GetString(Requests) is not { Length: > 0 } text) return [];
+            var open = _claims.Where(key => AntiCheat.GetString(key).Length > 0).ToDictionary(key => key);
+            if (AntiCheat.GetString(Requests) is not { Length: > 0 } text) return open;
             using var requests = JsonDocument.Parse(text);
-            return requests.RootElement.EnumerateArray().Select(one => one.GetProperty("Topic").GetString()!).ToDictionary(topic => topic, NameOf);
+            foreach (var one in requests.RootElement.EnumerateArray())
+                if (one.GetProperty("Topic").GetString() is { } topic) open[topic] = NameOf(topic);
+            return open;
         }
     }
 
@@ -51,11 +60,18 @@ internal sealed class LedgerBook : IDisposable
         AntiCheat.SetString(Key, JsonSerializer.Serialize(paid));
     }
 
+    /// <summary>What has been paid, or taken back, since the book was as it was then.</summary>
+    public static IEnumerable<string> Since(SortedDictionary<string, LedgerEntry> then)
+    {
+        var now = Paid;
+        return now.Keys.Union(then.Keys).Where(thing => now.GetValueOrDefault(thing) != then.GetValueOrDefault(thing));
+    }
+
     public void Dispose() => Prefs.Watched -= OnChange;
 
     /// <summary>Two hosts, or one that was restored, number their letters alike.</summary>
-    private static string NameOf(string topic) => topic.StartsWith(Letter, StringComparison.Ordinal)
-        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[Letter.Length..]) is { } mail ? $"letter \"{mail.prize ?? mail.message}\"" : topic;
+    private static string NameOf(string topic) => topic.StartsWith(Mail, StringComparison.Ordinal)
+        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[Mail.Length..]) is { } mail ? $"{Letter} \"{mail.prize ?? mail.message}\"" : topic;
 
     private void OnChange(string key)
     {
@@ -63,7 +79,8 @@ internal sealed class LedgerBook : IDisposable
         _isNoting = true;
         // Another save has taken this one's place, with requests of its own.
         if (_edition != Prefs.Edition) (_edition, _open) = (Prefs.Edition, Open);
-        if (key == Requests)
+        if (key.Contains(OwnClaim, StringComparison.Ordinal)) _ = _claims.Add(key);
+        if (key == Requests || _claims.Contains(key))
         {
             var open = Open;
             if (_closed.Count == 0) _before = Holdings;

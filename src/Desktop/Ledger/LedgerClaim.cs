@@ -18,14 +18,27 @@ internal sealed record LedgerClaim(string Name, Action Ask)
 
     private static readonly Type[] Desks = [typeof(OpenRequests), typeof(OpenClaims)];
 
+    /// <summary>What an event owes at its end comes by mail.</summary>
+    private static readonly LedgerClaim Letters = new("his letters", MailPrizes.ClaimAll) { Prepare = SCMail.Ask };
+
     /// <summary>What the player types or opens himself.</summary>
     private static readonly LedgerClaim[] Typed =
     [
         new($"the code {LedgerHost.GiftCode}", () => OpenClaims.Ask(new CSGiftcode { giftcode = LedgerHost.GiftCode })),
-        new("his letters", MailPrizes.ClaimAll) { Prepare = SCMail.Ask },
+        new("the gift of fire", () => RoyaltyClaim.Fire.Ask(RoyaltyClaim.IceRewards)),
+        new("the gift of ice", () => RoyaltyClaim.Ice.Ask(RoyaltyClaim.IceRewards)),
+        Letters,
     ];
 
-    public static IReadOnlyList<LedgerClaim> All { get; } = [.. FindAskers().SelectMany(With), .. LedgerGift.All, .. Typed];
+    /// <summary>Screens ask for these: a message says itself what it is about.</summary>
+    private static IEnumerable<LedgerClaim> OfScreens =>
+        from type in Classes.That<CSMessage>()
+        where type.GetConstructor([]) != null
+        let topic = type.GetField(nameof(CSPvPSessionRewardedClaim.Topic), BindingFlags.Public | BindingFlags.Static)?.GetRawConstantValue() as string
+        where topic != null
+        select new LedgerClaim(topic, () => OpenRequests.Ask(topic, (CSMessage)Activator.CreateInstance(type)!));
+
+    public static IReadOnlyList<LedgerClaim> All { get; } = [.. FindAskers().SelectMany(With), .. OfScreens, .. LedgerGift.All, .. Typed];
 
     /// <summary>Has to be answered before it is asked for.</summary>
     public Action? Prepare { get; private init; }
@@ -36,8 +49,8 @@ internal sealed record LedgerClaim(string Name, Action Ask)
     /// <summary>Without a line: the event's class has not read its record yet, and would write over it.</summary>
     public bool IsTakenAlone { get; init; }
 
-    /// <summary>The game may do it by itself.</summary>
-    public bool IsAskedAnyway => Name.EndsWith("()", StringComparison.Ordinal);
+    /// <summary>The game may do it by itself, or an event's end.</summary>
+    public bool IsAskedAnyway => this == Letters || Name.EndsWith("()", StringComparison.Ordinal);
 
     /// <summary>False for one that falls over, since what it needs is not there.</summary>
     public bool TryAsk()

@@ -39,18 +39,25 @@ public sealed class LedgerCommand : ICommand
     private static int Run(LedgerGoods goods, int first, int count, string[] without)
     {
         Console.WriteLine($"{goods.Claims.Count} things can be claimed, and {goods.Offers.Count} bought for good");
-        var (kinds, lived) = (new Dictionary<string, int>(), TimeSpan.Zero);
+        var (kinds, seen, lived) = (new Dictionary<string, int>(), new Dictionary<string, string>(), TimeSpan.Zero);
         for (var seed = first; seed < first + count; seed++)
         {
             var (history, since) = (LedgerHistory.Draw(goods, seed, without), Environment.CpuUsage.TotalTime);
-            var isFine = history.Judge().Count == 0;
+            var faults = history.Judge();
             lived += Environment.CpuUsage.TotalTime - since;
-            if (isFine) continue;
+            if (faults.Count == 0) continue;
+            // To cut one down takes as long as to live through many.
+            var things = string.Join(", ", faults.Keys);
+            if (seen.TryGetValue(things, out var kind))
+            {
+                kinds[kind]++;
+                continue;
+            }
             history = history.Shorten();
-            var kind = string.Join("; ", history.Steps.Select(step => step.Kind));
+            seen[things] = kind = string.Join("; ", history.Steps.Select(step => step.Kind));
             kinds[kind] = kinds.GetValueOrDefault(kind) + 1;
             if (kinds[kind] > 1) continue;
-            var faults = history.Judge();
+            faults = history.Judge();
             Console.WriteLine($"\n--seed {seed} --count 1");
             foreach (var line in history.Tell(faults.Keys)) Console.WriteLine($"  {line}");
             foreach (var fault in faults.Values) Console.WriteLine($"  FAULT {fault}");

@@ -7,6 +7,10 @@ namespace Quorvel.Desktop;
 internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, HashSet<string> Left, HashSet<string> Values,
     IReadOnlyList<Dictionary<string, int>> Course)
 {
+    /// <summary>With each key's kind before its name.</summary>
+    public static HashSet<KeyValuePair<string, string>> Held =>
+        [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}"))];
+
     public static LedgerEnd Now(LedgerGoods goods, LedgerWorld world, IReadOnlyList<Dictionary<string, int>> course)
     {
         var paid = LedgerBook.Paid;
@@ -14,7 +18,7 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
         paid["credit"] = LedgerEntry.Of(HouseCredit.Balance);
         paid["requests without an answer"] = LedgerEntry.Of(OpenRequests.Count);
         return new(paid, [.. world.KeptSaves.SelectMany(file => Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? [])],
-            [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}")).Select(entry => entry.Key[3..])], course);
+            [.. Held.Select(value => value.Key[3..])], course);
     }
 }
 

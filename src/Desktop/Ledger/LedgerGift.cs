@@ -8,22 +8,20 @@ namespace Quorvel.Desktop;
 /// </summary>
 internal static class LedgerGift
 {
-    private const int OfEach = 1, Gold = 1000;
+    private const int Gold = 1000;
 
     public static IEnumerable<LedgerClaim> All =>
         from parts in OwnRecords.Known.Values
-        // A calendar's days are counted, not ticked.
-        where parts.Day == null
         from member in parts.Members
-        from place in Enumerable.Range(0, OfEach)
-        let name = $"{parts.Event}'s {member}[{place}]"
-        select new LedgerClaim(name, () => Take(parts, member, place, name)) { IsTakenAlone = true };
+        where member != parts.Day
+        let name = $"{parts.Event}'s {member}"
+        select new LedgerClaim(name, () => Take(parts, member, name)) { IsTakenAlone = true };
 
-    private static void Take(OwnParts parts, string member, int place, string name)
+    private static void Take(OwnParts parts, string member, string name)
     {
         if (AntiCheat.GetString(parts.Key) is not { Length: > 0 } text || JsonNode.Parse(text) is not { } saved) return;
         var record = parts.Within == null ? saved : saved[parts.Within];
-        if (record == null || !Tick(member.Split('.').Aggregate(record, (at, part) => at?[part]!), place)) return;
+        if (record == null || !Tick(member.Split('.').Aggregate(record, (at, part) => at?[part]!))) return;
         // As much as the events' own classes do.
         if (record["sequence"] is JsonValue number) record["sequence"] = number.GetValue<int>() + 2;
         Prefs.Together(() =>
@@ -35,16 +33,16 @@ internal static class LedgerGift
         PvpUtil.SendUpdatePlayer("ledger", "");
     }
 
-    /// <summary>False where there is no such gift, or it is taken.</summary>
-    private static bool Tick(JsonNode? node, int place)
+    /// <summary>The first that is there. False when it is taken.</summary>
+    private static bool Tick(JsonNode? node)
     {
-        if (node is not JsonArray list || list.Count <= place) return false;
-        switch (list[place])
+        switch (node)
         {
-            case JsonArray lanes: return Tick(lanes, 0);
-            case JsonObject one: return one.Any(part => part.Value is JsonArray lanes && Tick(lanes, 0));
-            case JsonValue value when value.GetValueKind() == JsonValueKind.False: list[place] = true; return true;
-            case JsonValue value when value.GetValueKind() == JsonValueKind.Number && value.ToJsonString() == "0": list[place] = 1; return true;
+            case JsonArray { Count: > 0 } list: return Tick(list[0]);
+            case JsonObject { Count: > 0 } lanes: return Tick(lanes.First().Value);
+            case JsonValue value when value.ToJsonString() is "false" or "0":
+                value.ReplaceWith(JsonNode.Parse(value.GetValueKind() == JsonValueKind.False ? "true" : "1"));
+                return true;
             default: return false;
         }
     }

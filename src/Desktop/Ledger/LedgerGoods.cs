@@ -19,6 +19,7 @@ internal sealed class LedgerGoods
         Claims = [.. Try(LedgerClaim.All).ToArray().Where(claim => !claim.IsTakenAlone || IsOnce(claim))];
         Match();
         Sort();
+        Wait();
     }
 
     /// <summary>Bought once, they are the player's wherever he is.</summary>
@@ -35,6 +36,12 @@ internal sealed class LedgerGoods
 
     /// <summary>What is there again the next day: of one that no host has heard of in time nobody knows when it was due.</summary>
     public HashSet<string> Daily { get; } = [];
+
+    /// <summary>What each host gives by itself, whatever others have given.</summary>
+    public HashSet<string> Local { get; } = [];
+
+    /// <summary>Names of the values that he begins with, but for those that a new day changes by itself.</summary>
+    public HashSet<string> Owned { get; } = [];
 
     /// <summary>Those that do not begin anew with a day, a week or a season: on which date he takes them makes no difference.</summary>
     public HashSet<LedgerClaim> LastingClaims { get; } = [];
@@ -87,6 +94,10 @@ internal sealed class LedgerGoods
             server.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", player);
             server.Players.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ('week', 700, $0, $1)", player,
                 """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
+            server.Players.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ('season', 100, $0, $1)", player,
+                """{ "seasonId": 100, "gold": 500, "gem": 5 }""");
+            foreach (var kind in (int[])[MatchKind.Duel, MatchKind.Teams])
+                server.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, 60)", player, kind, """[{ "rs": "Gem", "ra": 5 }]""");
             server.Get<Explorations>().With(player, me =>
             {
                 me.points = Points;
@@ -160,8 +171,16 @@ internal sealed class LedgerGoods
         using var world = Open();
         // What is paid by itself.
         Unmarked.UnionWith(LedgerBook.Paid.Keys);
-        _ = Buy(world);
+        world.Do(() =>
+        {
+            foreach (var offer in Offers) offer.Buy();
+        });
         foreach (var claim in Claims) _ = Pay(world, claim);
+        var before = LedgerBook.Paid;
+        world.GoTo(1);
+        foreach (var claim in Claims) _ = Pay(world, claim);
+        Local.UnionWith(LedgerBook.Since(before));
+        world.GoTo(0);
         world.Pass(1);
         Daily.UnionWith(Claims.SelectMany(claim => Pay(world, claim)));
         world.Pass(DaysToNextSeason);
@@ -171,11 +190,28 @@ internal sealed class LedgerGoods
         LastingClaims.UnionWith(Claims.Where(claim => Pay(world, claim).Length == 0));
     }
 
+    /// <summary>A few days on which he does nothing.</summary>
+    private void Wait()
+    {
+        const int Days = 4;
+        using var world = Open();
+        var owned = LedgerEnd.Held;
+        for (var day = 0; day < Days; day++)
+        {
+            world.Pass(1);
+            owned.IntersectWith(LedgerEnd.Held);
+        }
+        Owned.UnionWith(owned.Select(value => value.Key[3..]));
+    }
+
+    /// <summary>Also a race among its players: a letter with its prize names the event, the race and the run.</summary>
+    public bool IsLocal(string thing) => Local.Contains(thing) || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
+
     private string[] Pay(LedgerWorld world, LedgerClaim claim)
     {
         var (before, marks) = (LedgerBook.Paid, LedgerBook.Marks);
         world.Ask(claim);
-        string[] paid = [.. LedgerBook.Paid.Where(thing => thing.Value != before.GetValueOrDefault(thing.Key)).Select(thing => thing.Key)];
+        string[] paid = [.. LedgerBook.Since(before)];
         if (LedgerBook.Marks == marks) Unmarked.UnionWith(paid);
         return paid;
     }

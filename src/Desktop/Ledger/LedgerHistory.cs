@@ -1,8 +1,8 @@
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// What happens to a player. He lives through it twice, the second time without its troubles, and must end with the same: a trouble gives nothing and takes
-/// nothing.
+/// What happens to a player. He lives through it again without its troubles, and once more on one host alone, and must end with the same each time: neither
+/// a trouble nor a way gives anything or takes it.
 /// </summary>
 internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep> steps)
 {
@@ -28,7 +28,28 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     /// <summary>The things that are wrong at its end, and how.</summary>
     public SortedDictionary<string, string> Judge()
     {
-        var (calm, found, hasForgotten) = (Live(isCalm: true), Live(isCalm: false), steps.Any(step => step.Kind == LedgerStep.Restored));
+        var calm = Live(isCalm: true);
+        var faults = Compare(Live(isCalm: false), calm);
+        if (faults.Count == 0 && steps.Any(step => step.Kind == LedgerStep.Host)) faults = CompareAlone(calm, Live(isCalm: true, isOnOneHost: true));
+        foreach (var thing in faults.Keys.Where(thing => goods.Known.Any(known => thing.Contains(known, StringComparison.Ordinal))).ToArray())
+            faults.Remove(thing);
+        return faults;
+    }
+
+    private SortedDictionary<string, string> CompareAlone(LedgerEnd found, LedgerEnd alone)
+    {
+        SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
+        foreach (var thing in found.Paid.Keys.Union(alone.Paid.Keys).Where(thing => !goods.IsLocal(thing)))
+        {
+            var (several, one) = (found.Paid.GetValueOrDefault(thing, LedgerEntry.None), alone.Paid.GetValueOrDefault(thing, LedgerEntry.None));
+            if (!several.IsAs(one)) faults[thing] = $"{thing}: {several} on several hosts, {one} on one alone";
+        }
+        return faults;
+    }
+
+    private SortedDictionary<string, string> Compare(LedgerEnd found, LedgerEnd calm)
+    {
+        var hasForgotten = steps.Any(step => step.Kind == LedgerStep.Restored);
         var due = calm.Paid;
         SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
         foreach (var thing in due.Keys.Union(found.Paid.Keys))
@@ -38,11 +59,7 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
                 || (thing == LedgerStep.Flights && found.Left.Contains(thing))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
-        // Who was paid less often may lack a kind of card.
-        if (due.All(one => found.Paid.GetValueOrDefault(one.Key)?.Times == one.Value.Times))
-            foreach (var value in calm.Values.Except(found.Values)) faults[value] = $"{value}: gone from the save";
-        foreach (var thing in faults.Keys.Where(thing => goods.Known.Any(known => thing.Contains(known, StringComparison.Ordinal))).ToArray())
-            faults.Remove(thing);
+        foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";
         return faults;
     }
 
@@ -68,9 +85,10 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         return new(goods, left);
     }
 
-    private LedgerEnd Live(bool isCalm)
+    private LedgerEnd Live(bool isCalm, bool isOnOneHost = false)
     {
         using var world = goods.Open();
+        world.IsOnOneHost = isOnOneHost;
         var (course, paid) = (new List<Dictionary<string, int>>(), LedgerBook.Paid);
         foreach (var act in steps.Select(step => isCalm ? step.Calm : step.Act).Append(End))
         {

@@ -3,7 +3,7 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>A host in the same process: it works when it is asked, by a clock of its own, and its store can be put back.</summary>
-internal sealed class LedgerHost(string folder, LedgerClock clock) : IDisposable
+internal sealed class LedgerHost(string folder, LedgerClock clock, bool isPersonal) : IDisposable
 {
     /// <summary>A code that each host pays once.</summary>
     public const string GiftCode = "SPRING";
@@ -45,7 +45,7 @@ internal sealed class LedgerHost(string folder, LedgerClock clock) : IDisposable
         var rules = Directory.CreateDirectory(Path.Combine(folder, "rules")).FullName;
         var codes = Path.Combine(rules, "gift_codes.json");
         if (!File.Exists(codes)) File.WriteAllText(codes, $$"""{ "{{GiftCode}}": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
-        var server = new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules));
+        var server = new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
         server.Get<EventCalendar>().Opened = ["all"];
         return server;
     }

@@ -7,11 +7,14 @@ namespace Quorvel.Desktop;
 internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> Act, Action<LedgerWorld>? Calm)
 {
     /// <summary>Their names stand in the kinds of the steps that have them.</summary>
-    public const string Machine = "machine", Clock = "clock", Killed = "killed", Restored = "restored", Full = "full", OlderSave = "older save",
+    public const string Host = "host", Machine = "machine", Clock = "clock", Killed = "killed", Restored = "restored", Full = "full", OlderSave = "older save",
         DeadLine = "dead line", LostAnswer = "lost answer", WrongDate = "wrong date";
 
-    private const int MostDays = 3, Chances = 20;
+    private const int Chances = 20;
     private const float Unheard = 0.25f, Unanswered = 0.3f;
+
+    /// <summary>To tomorrow, next week, or the end of an event and of the time in which its prizes can be claimed.</summary>
+    private static readonly int[] Passing = [1, 1, 2, 3, 7, 40];
 
     /// <summary>An empty battery, somebody who looks at another season, a wrong month.</summary>
     private static readonly int[] WrongDays = [-4000, -30, 3, 60, 400];
@@ -35,7 +38,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         return luck.Range(0, Chances) switch
         {
             0 or 1 => GoTo(luck.Range(0, LedgerWorld.Hosts)),
-            2 => Pass(luck.Range(1, MostDays + 1)),
+            2 => Pass(Passing[luck.Range(0, Passing.Length)]),
             3 or 4 => SitDownAt(luck.Range(0, LedgerWorld.Machines)),
             5 => BeWrong(wrong),
             6 => new(Killed, "the game is killed", world => world.Kill(), world => world.Restart()),
@@ -51,7 +54,12 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         };
     }
 
-    private static LedgerStep GoTo(int host) => new("host", $"he plays on host {host}", world => world.GoTo(host), world => world.GoTo(host));
+    private static LedgerStep GoTo(int host)
+    {
+        return new(Host, host == LedgerWorld.Home ? "he plays at home" : $"he plays on host {host}", Go, Go);
+
+        void Go(LedgerWorld world) => world.GoTo(host == LedgerWorld.Home && world.HasTwoMachines ? 0 : host);
+    }
 
     private static LedgerStep Pass(int days) => new("days", $"days pass: {days}", world => world.Pass(days), world => world.Pass(days));
 

@@ -8,7 +8,8 @@ namespace Quorvel.Desktop;
 /// </summary>
 internal sealed class LedgerWorld : IDisposable
 {
-    public const int Hosts = 2, Machines = 2;
+    /// <summary>Home, the game's own server, is the last of the hosts. It lies on his first machine.</summary>
+    public const int Hosts = 3, Home = Hosts - 1, Machines = 2;
 
     private const double SecondsToSettle = 0.1, LongestLogin = 5;
     private const int RoundsToSettle = 3, SecondsAtMost = 3;
@@ -32,7 +33,7 @@ internal sealed class LedgerWorld : IDisposable
     {
         _folder = folder;
         _hosts = [.. Enumerable.Range(0, Hosts)
-            .Select(host => new LedgerHost(Directory.CreateDirectory(Path.Combine(folder, $"host {host}")).FullName, _clock))];
+            .Select(host => new LedgerHost(Directory.CreateDirectory(Path.Combine(folder, $"host {host}")).FullName, _clock, isPersonal: host == Home))];
         Here = _hosts[0];
     }
 
@@ -41,6 +42,18 @@ internal sealed class LedgerWorld : IDisposable
     public IReadOnlyList<LedgerHost> AllHosts => _hosts;
 
     public LedgerHost Here { get; private set; }
+
+    /// <summary>What he does alone on one of them the other never hears of.</summary>
+    public bool HasTwoMachines => Directory.Exists(FolderOf(1));
+
+    /// <summary>He never goes to another.</summary>
+    public bool IsOnOneHost { get; set; }
+
+    /// <summary>Those that have made way for another, on all machines.</summary>
+    public IEnumerable<string> KeptSaves => Enumerable.Range(0, Machines).Select(FolderOf).Where(Directory.Exists).SelectMany(Directory.GetFiles)
+        .Where(file => Array.Exists((string[])[Left, Replaced], kind => Path.GetFileName(file).StartsWith(kind, StringComparison.Ordinal)));
+
+    private string Save => FolderOf(_machine);
 
     /// <summary>A line that has died stays so until the next start. While the disk is full it holds: what nobody has heard would be lost for good.</summary>
     public void Lose(bool losesWhatIsSent, bool losesWhatIsTold)
@@ -57,12 +70,6 @@ internal sealed class LedgerWorld : IDisposable
         Here.Restore();
         Start();
     }
-
-    /// <summary>Those that have made way for another, on all machines.</summary>
-    public IEnumerable<string> KeptSaves => Enumerable.Range(0, Machines).Select(FolderOf).Where(Directory.Exists).SelectMany(Directory.GetFiles)
-        .Where(file => Array.Exists((string[])[Left, Replaced], kind => Path.GetFileName(file).StartsWith(kind, StringComparison.Ordinal)));
-
-    private string Save => FolderOf(_machine);
 
     /// <summary>The game is started, and let in if the line holds.</summary>
     public void Start()
@@ -91,16 +98,6 @@ internal sealed class LedgerWorld : IDisposable
         Settle();
         AsMachine(Choose);
         Settle();
-    }
-
-    /// <summary>Where both saves have gone on he sees them, and takes the one that holds more.</summary>
-    private static void Choose()
-    {
-        const string Question = "save_question";
-        if (AntiCheat.GetString(Question).Split(' ', 2) is not [_, var name]) return;
-        AntiCheat.SetString(Question, "");
-        var left = Path.Combine(Prefs.Folder!, name);
-        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = Game.Net.KeptSaves.GoOnWith(left);
     }
 
     /// <summary>The game is closed in good order.</summary>
@@ -135,7 +132,7 @@ internal sealed class LedgerWorld : IDisposable
     public void GoTo(int host)
     {
         Quit();
-        Here = _hosts[host];
+        if (!IsOnOneHost) Here = _hosts[host];
         Start();
     }
 
@@ -148,7 +145,7 @@ internal sealed class LedgerWorld : IDisposable
             var copy = Directory.CreateDirectory(FolderOf(machine)).FullName;
             foreach (var file in FilesIn(Save)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         }
-        _machine = machine;
+        Take(machine);
         Start();
     }
 
@@ -184,15 +181,15 @@ internal sealed class LedgerWorld : IDisposable
     {
         Quit();
         foreach (var host in _hosts) host.DaysOff = 0;
-        for (_machine = Machines - 1; _machine >= 0; _machine--)
+        for (var machine = Machines - 1; machine >= 0; machine--)
         {
-            if (!Directory.Exists(Save)) continue;
-            _daysOff[_machine] = 0;
+            if (!Directory.Exists(FolderOf(machine))) continue;
+            Take(machine);
+            _daysOff[machine] = 0;
             Fill(false);
             Start();
-            if (_machine > 0) Quit();
+            if (machine > 0) Quit();
         }
-        _machine = 0;
     }
 
     /// <summary>The player asks for it, or takes it. What he would have to buy before that he is not offered.</summary>
@@ -248,6 +245,22 @@ internal sealed class LedgerWorld : IDisposable
         foreach (var host in _hosts) host.Dispose();
         _book.Dispose();
         _clock.Dispose();
+    }
+
+    private void Take(int machine)
+    {
+        _machine = machine;
+        if (machine > 0 && Here == _hosts[Home]) Here = _hosts[0];
+    }
+
+    /// <summary>Where both saves have gone on he sees them, and takes the one that holds more.</summary>
+    private static void Choose()
+    {
+        const string Question = "save_question";
+        if (AntiCheat.GetString(Question).Split(' ', 2) is not [_, var name]) return;
+        AntiCheat.SetString(Question, "");
+        var left = Path.Combine(Prefs.Folder!, name);
+        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = Game.Net.KeptSaves.GoOnWith(left);
     }
 
     private static IEnumerable<string> FilesIn(string folder) =>
