@@ -4,7 +4,7 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"heirloom tests/Saves/1.1.zip": a newcomer flies some levels at home and some on a host, and leaves his save to the tests of later versions.</summary>
+/// <summary>"heirloom tests/Saves/1.1.zip": a newcomer flies some levels at home and some on a host, and leaves his save to later versions' tests.</summary>
 public sealed class HeirloomCommand : ICommand
 {
     private const int LevelsAtHome = 8, LevelsInAll = 10;

@@ -175,7 +175,8 @@ public sealed class Matchmaker : Feature
 
         bool Suits(long player) =>
             Account.Find(Store, player)?.Record is { name.Length: > 0 } record && gate.IsOpenAt(PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0])
-                && FlyAlike(search, player) && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
+                && FlyAlike(search, player) && Arena.Refusal(player, search.Kind, search.Bet) == null
+                && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
     }
 
     private static SCMessage NoticeOf(Search search, int flag) => search.Kind == MatchKind.Teams

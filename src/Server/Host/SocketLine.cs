@@ -30,7 +30,8 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
         _session = new Session((name, body) => Write(new Frame.Said(name, new Written(body))), _ => Leave())
         {
             SendParts = (name, message) => Write(new Frame.Said(name, message)),
-            MayRegister = pass.MayRegister, Worked = pass.Spend, Warn = pass.Warn, Address = address, Language = language, Previous = previous, Version = version,
+            MayRegister = pass.MayRegister, Worked = pass.Spend, Warn = pass.Warn,
+            Address = address, Language = language, Previous = previous, Version = version,
         };
         stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
         Write(Frame.Open(_session.Id, PingEvery, Patience));

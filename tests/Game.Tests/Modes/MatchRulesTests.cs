@@ -16,8 +16,8 @@ public sealed class MatchRulesTests : GameTest
     }
 
     /// <summary>
-    /// Somebody beats each enemy after the same time, but for the last two. When this fails, the same flying makes other points than before, and games of both kinds
-    /// must not meet. If this version is out already, it rises as docs/server.md#versions says; in any case the new result belongs here.
+    /// Somebody beats each enemy after the same time, but for the last two. When this fails, the same flying makes other points than before, and games of both
+    /// kinds must not meet. If this version is out already, it rises as docs/server.md#versions says; in any case the new result belongs here.
     /// </summary>
     [Theory]
     [InlineData("PVPLevel", "1.1: wave 8, 2868166 health, 27236 points")]

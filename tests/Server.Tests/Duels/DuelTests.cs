@@ -43,7 +43,8 @@ public sealed class DuelTests : MatchTest
     public async Task In_the_tournament_it_meets_only_its_like()
     {
         var (ann, older, another) = (await Join("Ann"), await Join("Bob", version: "1.0"), await Join("Cat", version: "1.0"));
-        foreach (var line in (TestLine[])[ann, older, another]) await Say(line, Events.FIND_OPPONENT, new { type = MatchKind.Tournament, power = 100, tier = 1 });
+        foreach (var line in (TestLine[])[ann, older, another])
+            await Say(line, Events.FIND_OPPONENT, new { type = MatchKind.Tournament, power = 100, tier = 1 });
         Assert.Equal(["Bob", "Cat"], (await Hear<SCWaitForReady>(older)).players.Select(player => player.name).Order());
         Assert.Empty(Heard<SCWaitForReady>(ann));
     }

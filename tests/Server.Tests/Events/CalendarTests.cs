@@ -100,7 +100,8 @@ public class CalendarTests
         var push = (await Login(meeting, "Ann")).Push!.Value;
         Assert.Equal(hoursLeft, push.GetProperty("info").GetProperty("left").GetInt32() / 3600);
         if (first == null) return;
-        Assert.Equal((first.Value.GetProperty("eventId").GetInt32(), 40), (push.GetProperty("eventId").GetInt32(), push.GetProperty("info").GetProperty("medals").GetInt32()));
+        Assert.Equal((first.Value.GetProperty("eventId").GetInt32(), 40),
+            (push.GetProperty("eventId").GetInt32(), push.GetProperty("info").GetProperty("medals").GetInt32()));
 
         // Later on the new calendar holds.
         await meeting.Restart(TimeSpan.FromDays(7));

@@ -4,8 +4,8 @@ using Quorvel.Game.Sdk;
 namespace Quorvel.Server.Tests;
 
 /// <summary>
-/// "first" is the save of a player who passed twenty levels with the first version. The others flew at home and then on a host; the command "heirloom" leaves one
-/// more with each version. None is ever made anew.
+/// "first" is the save of a player who passed twenty levels with the first version. The others flew at home and then on a host; the command "heirloom" leaves
+/// one more with each version. None is ever made anew.
 /// </summary>
 public sealed class OlderSaveTests
 {

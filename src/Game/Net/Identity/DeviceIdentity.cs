@@ -43,7 +43,8 @@ public static class DeviceIdentity
 
     /// <summary>Some machines are called otherwise every other day: one that has a number needs no name.</summary>
     private static string ShortPlace =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{Here.Machine ?? Here.Name}|{Here.User}|{Here.Folder}")))[..LengthOfPlace];
+        Convert.ToHexStringLower(
+            HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{Here.Machine ?? Here.Name}|{Here.User}|{Here.Folder}")))[..LengthOfPlace];
 
     private static SavePlace Here => Elsewhere
         ?? new(MachineNumber()?.Trim(), Environment.MachineName, Environment.UserName, Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder));
