@@ -205,7 +205,8 @@ internal sealed class LedgerGoods
     }
 
     /// <summary>Also a race among its players: a letter with its prize names the event, the race and the run.</summary>
-    public bool IsLocal(string thing) => Local.Contains(thing) || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
+    public bool IsLocal(string thing) =>
+        Local.Contains(thing) || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
 
     private string[] Pay(LedgerWorld world, LedgerClaim claim)
     {
