@@ -18,6 +18,8 @@ internal sealed class HostWaits : IDisposable
     private const int Times = 15, PlayersAtMidnight = 1000, Nights = 5, LongestLogin = 32_000, NumbersInMark = 2000, MarksOfEvent = 3;
     private const double MostWait = 20;
 
+    private static readonly TimeSpan Watched = TimeSpan.FromSeconds(2);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-waits-").FullName;
     private readonly GameServer _server;
     private DateTime _now = WallClock.UtcNow.Date.AddHours(12);
@@ -52,10 +54,12 @@ internal sealed class HostWaits : IDisposable
         waits.Clear();
         for (var night = 0; night < Nights; night++)
         {
+            // A busy machine makes everybody wait at any time.
+            var evening = await host.LongestWait(other, () => Task.CompletedTask, Watched);
             host._now = host._now.Date.AddDays(1);
-            waits.Add(await host.LongestWait(other, host._server.Tick, TimeSpan.FromSeconds(2)));
+            waits.Add(Math.Max(0, await host.LongestWait(other, host._server.Tick, Watched) - evening));
         }
-        Tell($"others wait at midnight, with {PlayersAtMidnight:N0} there", waits, "each is told the new day");
+        Tell($"midnight adds to that, with {PlayersAtMidnight:N0} there", waits, "beside the longest wait of the evening");
     }
 
     private static void Tell(string what, List<double> waits, string more)

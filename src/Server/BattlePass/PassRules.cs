@@ -26,14 +26,18 @@ public abstract class PassRules : RowRules
     /// <summary>Without asking: then the record says what is claimed, and a game does it also without a line.</summary>
     protected virtual bool IsClaimedByGame => true;
 
+    /// <summary>All are noted at once, and whoever is here gets his a little later; the others at their login.</summary>
     public override void OnEnded(EventRun run)
     {
-        foreach (var player in Server.Players.All("SELECT player FROM event_record WHERE name = $0 AND run = $1", row => row.GetInt64(0), Row.Name, run.Id))
-            Server.Guard($"The pass of player {player}", () =>
-            {
-                if (Server.Online.Has(player)) Settle(player, run);
-                else Server.Players.Run("INSERT OR REPLACE INTO event_mail VALUES ($0, $1, $2, $3)", player, Row.Name, run.Id, Waits);
-            });
+        Server.Players.Run("INSERT OR REPLACE INTO event_mail SELECT player, name, run, $2 FROM event_record WHERE name = $0 AND run = $1",
+            Row.Name, run.Id, Waits);
+        Server.TellEach(player => SettleWaiting(player, run));
+    }
+
+    private void SettleWaiting(long player, EventRun run)
+    {
+        if (Server.Players.Number("SELECT 1 FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 AND mail = $3",
+            player, Row.Name, run.Id, Waits) != null) Settle(player, run);
     }
 
     internal void Settle(long player, EventRun run)
@@ -52,6 +56,7 @@ public abstract class PassRules : RowRules
             || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND (run = $2 OR $2 = 0 AND mail != $3)", player,
                 Row.Name, id, NoMail) is not { } run) return;
 
+        SettleWaiting(player, EventRun.WithId(Row, run));
         var (entry, mailBox) = (new EventEntry(Server, EventRun.WithId(Row, run), player), Server.Get<MailBox>());
         var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 AND mail != $3 ORDER BY mail",
             row => row.GetInt64(0), player, Row.Name, run, NoMail);
@@ -68,6 +73,7 @@ public abstract class PassRules : RowRules
     internal void TakeLate(long player, string key)
     {
         if (Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1", player, Row.Name) is not { } run) return;
+        SettleWaiting(player, EventRun.WithId(Row, run));
         var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
         if (OnPurchase(entry, key) && Settle(entry) is { Owed.Count: > 0 } owed) Send(entry, owed);
     }

@@ -35,6 +35,7 @@ public sealed class GameServer : IDisposable
     private readonly Channel<Job> _jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
     private readonly List<Job> _batch = [];
     private readonly List<(Session To, string Event, Written Body, bool IsLast)> _answers = [];
+    private readonly Queue<(long Player, Action<long> Tell)> _toTell = [];
     private readonly HashSet<string> _faultsTold = [];
     private double _faultsToldSince;
     private readonly Chores _chores;
@@ -169,14 +170,29 @@ public sealed class GameServer : IDisposable
     /// Tells everybody who is there something of his own, a few at a time: a thousand take a second, and meanwhile others want an answer. Who comes later hears
     /// it at his login.
     /// </summary>
-    public void TellEach(Action<long> tell) => TellNext(new(Online.Players), tell);
-
-    private void TellNext(Queue<long> players, Action<long> tell)
+    public void TellEach(Action<long> tell)
     {
-        var few = new List<long>();
-        while (few.Count < MostToldTogether && players.TryDequeue(out var player)) few.Add(player);
-        if (players.Count > 0) _ = Post(null, () => Guard("A word to everybody", () => TellNext(players, tell)));
-        few.FindAll(Online.Has).ForEach(tell);
+        var (first, areOthersTold) = (new List<long>(), _toTell.Count > 0);
+        foreach (var player in Online.Players)
+            if (first.Count < MostToldTogether) first.Add(player);
+            else _toTell.Enqueue((player, tell));
+        if (!areOthersTold && _toTell.Count > 0) _ = Post(null, TellNext);
+        first.ForEach(player => TellOne(player, tell));
+    }
+
+    /// <summary>One queue for all that is to be told: at midnight many features have something to say.</summary>
+    private void TellNext()
+    {
+        var few = new List<(long Player, Action<long> Tell)>();
+        while (few.Count < MostToldTogether && _toTell.TryDequeue(out var next)) few.Add(next);
+        // Before the work: whatever becomes of that, the others are told.
+        if (_toTell.Count > 0) _ = Post(null, TellNext);
+        few.ForEach(next => TellOne(next.Player, next.Tell));
+    }
+
+    private void TellOne(long player, Action<long> tell)
+    {
+        if (Online.Has(player) && Try("A word to everybody", () => tell(player)) is { } fault) TellFault($"A word to player {player}", fault);
     }
 
     /// <summary>What every game hears before its login's answer: settings that need no new version.</summary>
