@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
 
@@ -33,6 +34,27 @@ public sealed class HostTests : IAsyncLifetime
         using var game = new Installation();
         game.Start(new SocketLink(_address));
         Assert.True(CachePvp.Code.Length > 2);
+    }
+
+    /// <summary>It refuses whoever says too much, and each letter is several words.</summary>
+    [Fact]
+    public async Task The_host_hears_out_a_game_that_claims_years_of_letters_at_once()
+    {
+        NetSettings.ClientKey = Key;
+        using var game = new Installation();
+        game.Start(new SocketLink(_address));
+        await _server.Do(() =>
+        {
+            var player = long.Parse(CachePvp.Code);
+            for (var i = 0; i < 250; i++)
+                _server.Get<MailBox>().Send(player, new() { items = [new(QuorvelMail.ITEM_GOLD, 100), new(QuorvelMail.ITEM_CARD_PLANE_GENERAL, 1)] });
+        });
+        SCMail.Ask();
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count == 250);
+        var (gold, line) = (CacheGame.GetTotalCoin(), Handshake.Session);
+        MailPrizes.ClaimAll();
+        Installation.WaitUntil(() => !DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.HasGift()));
+        Assert.Equal((gold + 25_000, line), (CacheGame.GetTotalCoin(), Handshake.Session));
     }
 
     [Fact]

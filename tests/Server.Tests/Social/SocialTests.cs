@@ -130,17 +130,17 @@ public sealed class SocialTests : IDisposable
         game.Start(link);
         await _meeting.Server.Do(() =>
         {
-            for (var i = 0; i < 70; i++) _meeting.Server.Get<MailBox>().Send(long.Parse(CachePvp.Code), new() { items = [new(QuorvelMail.ITEM_GOLD, 100)] });
+            for (var i = 0; i < 170; i++) _meeting.Server.Get<MailBox>().Send(long.Parse(CachePvp.Code), new() { items = [new(QuorvelMail.ITEM_GOLD, 100)] });
         });
         SCMail.Ask();
-        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count == 70);
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count == 170);
         var gold = CacheGame.GetTotalCoin();
         link.LosesWhatIsTold = true;
         MailPrizes.ClaimAll();
         await _meeting.Server.Do(() => { });
         link.OpenNext();
         Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.TrueForAll(mail => mail.hasClaimed == 1));
-        Assert.Equal(gold + 7000, CacheGame.GetTotalCoin());
+        Assert.Equal(gold + 17_000, CacheGame.GetTotalCoin());
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public static class MailPrizes
     /// <summary>Of "claim all". A step has time for so many, and to a game that has lost a line the server repeats no more than its last 32 answers.</summary>
     private const int AskedAtOnce = 20;
 
+    /// <summary>Each change of these is a word to the server. They can always be paid, so all letters of one kind pay one sum.</summary>
+    private static readonly int[] AddedUp = [QuorvelMail.ITEM_GOLD, QuorvelMail.ITEM_GEM, QuorvelMail.ITEM_ENERGY];
+
     private static readonly PerRun<Batch?> _batch = new(() => null);
 
     public static string? FindWhyMailWithId(string? id) => DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == id)?.why;
@@ -27,7 +30,7 @@ public static class MailPrizes
         if (_batch.Value is not { } batch || !batch.Asked.Exists(SCClaimMail.IsAsked)) batch = _batch.Value = new([], [], [], []);
         batch.Left.Clear();
         foreach (var mail in mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM)) batch.Left.Enqueue(mail.id);
-        _ = Pay(mails.FindAll(mail => mail.action != QuorvelMail.ACTION_CLAIM).ConvertAll(mail => (string?)mail.id), isClaimed: false);
+        _ = Pay(mails.FindAll(mail => mail.action != QuorvelMail.ACTION_CLAIM).ConvertAll(mail => (string?)mail.id), isClaimed: false, batch);
         if (batch.Asked.Count == 0) AskNext(batch);
     }
 
@@ -40,7 +43,7 @@ public static class MailPrizes
         Prefs.Together(() =>
         {
             batch.Asked.ForEach(SCClaimMail.Close);
-            _ = Pay(batch.Asked.FindAll(one => batch.Answers[one]).ConvertAll(one => (string?)one), isClaimed: true);
+            _ = Pay(batch.Asked.FindAll(one => batch.Answers[one]).ConvertAll(one => (string?)one), isClaimed: true, batch);
         });
         var (granted, refused) = (batch.Asked.Find(one => batch.Answers[one]), batch.Asked.Find(one => !batch.Answers[one]));
         batch.Asked.Clear();
@@ -53,7 +56,10 @@ public static class MailPrizes
 
     private static void AskNext(Batch batch)
     {
-        while (batch.Asked.Count < AskedAtOnce && batch.Left.TryDequeue(out var id)) batch.Asked.Add(id);
+        // Some may have been claimed alone meanwhile.
+        var open = batch.Left.Count == 0 ? [] : DataJsonMail.Stored.listQuorvelMail.FindAll(mail => mail.HasGift()).Select(mail => mail.id).ToHashSet();
+        while (batch.Asked.Count < AskedAtOnce && batch.Left.TryDequeue(out var id))
+            if (open.Contains(id)) batch.Asked.Add(id);
         // In one write, or each would wait for the disk.
         Prefs.Together(() => batch.Asked.ForEach(SCClaimMail.Ask));
         if (batch.Asked.Count > 0) return;
@@ -65,7 +71,7 @@ public static class MailPrizes
     }
 
     /// <returns>False when there was nothing to pay, or some of it cannot be paid yet.</returns>
-    private static bool Pay(List<string?> ids, bool isClaimed)
+    private static bool Pay(List<string?> ids, bool isClaimed, Batch? batch = null)
     {
         var owed = DataJsonMail.Stored.listQuorvelMail.FindAll(mail => mail.hasClaimed == 0 && (isClaimed || mail.items.Count > 0) && ids.Contains(mail.id));
         if (owed.Count == 0) return false;
@@ -73,8 +79,8 @@ public static class MailPrizes
         Prefs.Together(() =>
         {
             Mark(owed, mail => (1, isClaimed ? QuorvelMail.ACTION_CLAIMED : mail.action));
-            foreach (var mail in owed)
-                if (mail.items.Count > 0 && !Grant(mail, isClaimed)) _ = unpaid.Add(mail.id);
+            var gifts = owed.FindAll(mail => mail.items.Count > 0);
+            unpaid = batch == null ? [.. gifts.Where(mail => !Grant(mail, isClaimed)).Select(mail => mail.id)] : GrantTogether(batch, gifts, isClaimed);
             // Its event does not run, or this game has no such goods. The server agrees only once: from now on the mail is a gift that needs nobody's word.
             if (unpaid.Count > 0) Mark(owed.FindAll(mail => unpaid.Contains(mail.id)), mail => (0, isClaimed ? QuorvelMail.ACTION_GO_SHOP : mail.action));
         });
@@ -84,13 +90,48 @@ public static class MailPrizes
 
     private static bool Grant(QuorvelMail mail, bool isClaimed)
     {
-        var items = mail.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? ""));
-        var (why, detail) = isClaimed ? (PelloGeneralExtension.GetSourceSinkMail(mail.why), mail.why ?? "") : (Why_SourceSink.Mail, "");
-        if (_batch.Value is not { } batch) return RewardDesk.Claim(items, why, Where_SourceSink.Mail, detail);
-        var got = new BaseCollector().Claim(items, typeof(MailPrizes), Where_SourceSink.Mail, why, detail);
-        batch.Got.AddRange(got);
-        return got.Count > 0;
+        var (why, detail) = ReasonOf(mail, isClaimed);
+        return RewardDesk.Claim(mail.items.ConvertAll(Given), why, Where_SourceSink.Mail, detail);
     }
+
+    /// <summary>The server hears of all of them once.</summary>
+    /// <returns>Those of which nothing can be paid yet.</returns>
+    private static HashSet<string> GrantTogether(Batch batch, List<QuorvelMail> mails, bool isClaimed)
+    {
+        var unpaid = new HashSet<string>();
+        BaseCollector.isUpdatePlayer = false;
+        try
+        {
+            foreach (var same in mails.GroupBy(mail => ReasonOf(mail, isClaimed)))
+            {
+                foreach (var mail in same)
+                {
+                    var others = mail.items.FindAll(item => !IsAddedUp(item));
+                    if (!Claim(others.ConvertAll(Given), same.Key) && others.Count == mail.items.Count) _ = unpaid.Add(mail.id);
+                }
+                _ = Claim([.. same.SelectMany(mail => mail.items).Where(IsAddedUp)
+                    .GroupBy(item => item.key, (key, items) => new KeyValueItem(key, int.CreateSaturating(items.Sum(item => (long)item.value))))], same.Key);
+            }
+        }
+        finally { BaseCollector.isUpdatePlayer = true; }
+        _ = new BaseCollector().Claim([], typeof(MailPrizes), Where_SourceSink.Mail, Why_SourceSink.Mail);
+        return unpaid;
+
+        bool Claim(List<KeyValueItem> items, (Why_SourceSink Why, string Detail) reason)
+        {
+            if (items.Count == 0) return false;
+            var got = new BaseCollector().Claim(items, typeof(MailPrizes), Where_SourceSink.Mail, reason.Why, reason.Detail);
+            batch.Got.AddRange(got);
+            return got.Count > 0;
+        }
+    }
+
+    private static bool IsAddedUp(KeyValueItem item) => item.value > 0 && AddedUp.Contains(item.key);
+
+    private static KeyValueItem Given(KeyValueItem item) => new(item.key, item.value, item.item ?? "");
+
+    private static (Why_SourceSink Why, string Detail) ReasonOf(QuorvelMail mail, bool isClaimed) =>
+        isClaimed ? (PelloGeneralExtension.GetSourceSinkMail(mail.why), mail.why ?? "") : (Why_SourceSink.Mail, "");
 
     private static void Mark(List<QuorvelMail> meant, Func<QuorvelMail, (int HasClaimed, int Action)> how)
     {

@@ -20,6 +20,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     /// <summary>A slow line takes its time for a whole save, and the question waits behind it.</summary>
     private const int BytesInLook = 64 << 10;
 
+    /// <summary>A host refuses a line that says twice as much at once, or a quarter more in a second. A long message counts as several.</summary>
+    private const double WordsAtOnce = 200, WordsPerSecond = 80, BytesOfWord = 64 << 10;
+
     private const int FirstPause = 1000, LongestPause = 5000;
     private const float Spread = 0.5f;
     private static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(20);
@@ -40,6 +43,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private volatile int _silentLooks, _spokeAt, _askedAt, _said;
 
     private bool _wasConnected;
+
+    /// <summary>When all that has gone out would have, word by word.</summary>
+    private double _saidUntil;
 
     /// <summary>Longer than any attempt of the library and its pause after it.</summary>
     public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
@@ -186,6 +192,10 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private async Task SendAfter(Task before, string? line, string eventName, byte[] body)
     {
         await before.ConfigureAwait(false);
+        if (_socket?.Id != line) return;
+        var now = WallClock.SteadySeconds;
+        _saidUntil = Math.Max(_saidUntil, now) + (1 + body.Length / BytesOfWord) / WordsPerSecond;
+        if (_saidUntil - now - WordsAtOnce / WordsPerSecond is > 0 and var early) await Task.Delay(TimeSpan.FromSeconds(early)).ConfigureAwait(false);
         if (_socket?.Id != line) return;
         try { await _socket!.EmitAsync(eventName, new Written(body)).ConfigureAwait(false); }
         catch (Exception e) { Log.Info($"{eventName} was not sent: {e.Message}"); }
