@@ -141,7 +141,7 @@ public class Button : Picture
 
     private bool IsGrey => !Usable || Dull;
 
-    private Colour Shade => IsPressed ? new Colour(DimmedBy, DimmedBy, DimmedBy)
+    protected Colour Shade => IsPressed ? new Colour(DimmedBy, DimmedBy, DimmedBy)
         : IsGrey && DisabledSprite.Length == 0 ? new Colour(0.55f, 0.55f, 0.6f)
         : Colour.White;
 

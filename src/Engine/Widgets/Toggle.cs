@@ -40,7 +40,7 @@ public class Toggle : Button
 
     protected override void OnClick() => On = Group.Length > 0 || !On;
 
-    private void ShowState()
+    protected void ShowState()
     {
         Selected = _on;
         if (Shows.Alive()) Shows.Active = _on;
