@@ -232,7 +232,7 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(Mode.pvp, "PvP")]
+    [InlineData(Mode.pvp, "Duel")]
     [InlineData(Mode.PVP2vs2, "2vs2")]
     public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start(Mode mode, string title)
     {

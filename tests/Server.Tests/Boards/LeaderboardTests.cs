@@ -100,7 +100,7 @@ public sealed class LeaderboardTests
         await meeting.Restart(off: TimeSpan.FromDays(9));
         await meeting.Restart(off: TimeSpan.FromDays(9));
         var mail = Assert.Single(await meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player)),
-            mail => mail.message.Contains(": Weekly event.", StringComparison.Ordinal));
+            mail => mail.message.Contains(": Medal Week.", StringComparison.Ordinal));
         Assert.Equal([12_000, 24, 3, 100], mail.items.Select(item => item.v));
     }
 

@@ -50,7 +50,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         }
         Assert.Equal((false, true, 8), (FirstWeek.IsCounting, FirstWeek.Available, FirstWeek.OpenChallengeBoxes));
         var mails = await _meeting.Get(server => server.Get<MailBox>().Fetch(long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture)));
-        Assert.Single(mails, mail => mail.message!.Contains(": Weekly event.", StringComparison.Ordinal));
+        Assert.Single(mails, mail => mail.message!.Contains(": Medal Week.", StringComparison.Ordinal));
         Assert.Equal(7, mails.Count(mail => mail.message!.Contains(": Ships – The day's challenge.", StringComparison.Ordinal)));
 
         Pass(TimeSpan.FromDays(2));

@@ -19,6 +19,6 @@ public sealed class LanguageTests
         var prize = "";
         await meeting.Server.Do(() => prize = meeting.Server.Get<Words>()
             .For(ann.Player, "server_mail_prize", ("event", "server_board_weekly"), ("place", "3")));
-        Assert.Equal("Platz 3: Wochen-Event. Gut geflogen! Hier ist dein Preis.", prize);
+        Assert.Equal("Platz 3: Medaillenwoche. Gut geflogen! Hier ist dein Preis.", prize);
     }
 }

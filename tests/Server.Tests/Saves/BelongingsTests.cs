@@ -278,7 +278,7 @@ public sealed class BelongingsTests : IDisposable
     [InlineData("Place", "weekly", false)]
     [InlineData("Place", "weekly", true)]
     [InlineData("tournament", "weekly", true)]
-    [InlineData("Weekly event: the season is over", "weekly", false)]
+    [InlineData("Medal Week: the season is over", "weekly", false)]
     [InlineData("Black Friday: the season is over", "black_friday", true)]
     [InlineData("Artemis Slots: the season is over", "slot_machine", false)]
     public async Task A_letter_is_paid_once_by_a_server_that_was_restored(string word, string name, bool isDeleted)
