@@ -12,7 +12,7 @@ public abstract class ReusedSteps
     /// <summary>Few fights run more of one at a time; where one does, as many come again.</summary>
     private const int StockOfEach = 16;
 
-    private static readonly Dictionary<Type, Stack<ReusedSteps>> Shelves = [];
+    private static readonly Dictionary<Type, Shelf> Shelves = [];
 
     internal bool IsResting { get; private set; }
 
@@ -48,17 +48,17 @@ public abstract class ReusedSteps
     /// <summary>Puts every field back to nothing, which is how a new one begins.</summary>
     protected abstract void Clear();
 
-    private static Stack<ReusedSteps> Stock(Type kind, Func<ReusedSteps> make)
+    private static Shelf Stock(Type kind, Func<ReusedSteps> make)
     {
         var shelf = Shelves[kind] = new();
         Fill(shelf, make);
         return shelf;
     }
 
-    private static void Fill(Stack<ReusedSteps> shelf, Func<ReusedSteps> make)
+    private static void Fill(Shelf shelf, Func<ReusedSteps> make)
     {
         // Room for all that are out as well, so that coming home costs nothing.
-        shelf.EnsureCapacity(shelf.Capacity + StockOfEach);
+        shelf.EnsureCapacity(shelf.Made += StockOfEach);
         for (var i = 0; i < StockOfEach; i++)
         {
             var steps = make();
@@ -72,5 +72,11 @@ public abstract class ReusedSteps
         Clear();
         IsResting = true;
         Shelves[GetType()].Push(this);
+    }
+
+    private sealed class Shelf : Stack<ReusedSteps>
+    {
+        /// <summary>With those that are out.</summary>
+        public int Made;
     }
 }
