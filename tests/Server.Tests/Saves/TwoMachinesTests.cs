@@ -67,6 +67,29 @@ public sealed class TwoMachinesTests : IDisposable
     }
 
     [Fact]
+    public void A_prize_that_one_asked_for_without_a_line_is_paid_after_the_other_has_gone_on()
+    {
+        var player = PublicView.IdOf(CachePvp.Code)!.Value;
+        _ = _server.Do(() => _server.Get<MailBox>().Send(player, new QuorvelMail { message = "Prize", items = [new(QuorvelMail.ITEM_GEM, 50)] }));
+        SCMail.Ask();
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Count > 0);
+        _first.Quit();
+        _first.StartAlone();
+        MailPrizes.ClaimAll();
+        _first.Quit();
+
+        Start(_second);
+        Change(2000, times: 3);
+        var (gold, gems) = (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem());
+        _second.Quit();
+
+        Start(_first);
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        // The letter of welcome has gold for him.
+        Assert.Equal((gold + 100, gems + 50), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
     public void A_new_weeks_free_recruit_and_free_box_are_there_on_the_other()
     {
         Recruits.NumFree = 0;

@@ -211,7 +211,7 @@ public sealed class SCClaimMail : SCMessage
     /// <summary>Sent with the id of a mail whose claim was refused.</summary>
     public static readonly News<string?> Refused = new("M_OnClaimMailRefused");
 
-    internal const string Topics = "mail ";
+    internal const string Topics = DataJsonMail.Claims;
 
     public string? id;
 

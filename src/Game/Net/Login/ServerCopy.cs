@@ -53,8 +53,8 @@ public static class ServerCopy
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 if (LeftAt == null && (comesBack || hasParted)) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();
-                else if (wereTwo) Belongings.Replace(() => OpenRequests.Outlast(Change));
-                else Belongings.Keep(() => OpenRequests.Outlast(Change));
+                else if (wereTwo) Belongings.Replace(ChangeSave);
+                else Belongings.Keep(ChangeSave);
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
                 if (hasParted) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
                 HasParted = false;
@@ -71,6 +71,8 @@ public static class ServerCopy
         if (isOthers) ForgetAccount();
         IsAsked.Value = false;
         return true;
+
+        void ChangeSave() => DataJsonMail.Outlast(() => OpenRequests.Outlast(Change));
 
         // Without the rest of the state a clear would only lose it.
         void Change()

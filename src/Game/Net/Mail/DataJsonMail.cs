@@ -5,6 +5,9 @@ public sealed class DataJsonMail
 {
     public static readonly News<DataJsonMail> News = new(nameof(EventName.LoadMailBox.LoadedMailBox));
 
+    /// <summary>Under this and its id a mail's prize is asked for.</summary>
+    public const string Claims = "mail ";
+
     private const int MostKept = 200;
 
     public List<QuorvelMail> listQuorvelMail = [];
@@ -31,6 +34,17 @@ public sealed class DataJsonMail
         mails.listQuorvelMail.RemoveAll(settled.Contains);
         CachePvp.QuorvelMailJson = mails.ToJson();
         return mails;
+    }
+
+    /// <summary>
+    /// Another save of the same player takes this one's place, inside that write. The server only says that a prize is his: its letter has to be there too.
+    /// </summary>
+    internal static void Outlast(Action change)
+    {
+        var mine = Stored.listQuorvelMail;
+        change();
+        mine.RemoveAll(mail => mail.hasClaimed != 0 || !OpenRequests.IsOpen(Claims + mail.id));
+        if (mine.Count > 0) Change(kept => kept.InsertRange(0, mine.FindAll(mail => !kept.Exists(other => other.id == mail.id))));
     }
 
     public string ToJson()
