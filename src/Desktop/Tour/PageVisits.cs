@@ -3,8 +3,8 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>Opens one page after the other, each at the same noon and with the same dice, whatever was opened before it.</summary>
-/// <param name="look">Told each page that stands there.</param>
-internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
+/// <param name="look">Told each page that stands there, and a name for what it shows.</param>
+internal sealed class PageVisits(string language, Action<Type, string, PlayerHand> look)
 {
     private const double SecondsToSettle = 2, SecondsOfResult = 4, MostSecondsToSettle = 12;
 
@@ -20,11 +20,7 @@ internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
     /// <summary>As an exhibit shows it, who knows what belongs on it; else as a grown player has it at home, or bare. Answers those that stood there.</summary>
     public HashSet<Type> Make(Type[] pages)
     {
-        // A free store, say, would be seen on many pages.
-        foreach (var setting in Environment.GetEnvironmentVariables().Keys.Cast<string>().Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)))
-            Environment.SetEnvironmentVariable(setting, null);
-        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
-        Fonts.Current = new SkiaFont();
+        Prepare();
         foreach (var page in pages)
         {
             _ = BeginAnew();
@@ -34,6 +30,30 @@ internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
             _ = Try(page, () => GalleryRoom.Enter(page.Name));
         }
         return _shown;
+    }
+
+    /// <summary>The same pages at their other moments. Answers those that no exhibit shows.</summary>
+    public List<string> MakeMoments(Type[] pages)
+    {
+        Prepare();
+        var missing = new List<string>();
+        foreach (var (page, exhibits) in PageMoments.All.Where(known => pages.Contains(known.Page)))
+            foreach (var exhibit in exhibits)
+            {
+                _ = BeginAnew();
+                var name = exhibit.StartsWith(page.Name, StringComparison.Ordinal) ? exhibit : $"{page.Name}-{exhibit}";
+                if (!Try(page, () => GalleryRoom.Enter(exhibit, alsoBare: false), name)) missing.Add(name);
+            }
+        return missing;
+    }
+
+    private static void Prepare()
+    {
+        // A free store, say, would be seen on many pages.
+        foreach (var setting in Environment.GetEnvironmentVariables().Keys.Cast<string>().Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)))
+            Environment.SetEnvironmentVariable(setting, null);
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
+        Fonts.Current = new SkiaFont();
     }
 
     private Rng BeginAnew()
@@ -62,7 +82,7 @@ internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
         return isShown;
     }
 
-    private bool Try(Type page, Func<bool> open)
+    private bool Try(Type page, Func<bool> open, string? name = null)
     {
         // A service's window outlives its scene and would cover all that come after it.
         ServiceWindow.Asking?.Close();
@@ -73,8 +93,9 @@ internal sealed class PageVisits(string language, Action<Type, PlayerHand> look)
         for (var waited = 0; waited < MostSecondsToCome && !IsThere(page); waited++) _hand.Wait(1);
         WaitForLastButton();
         if (!IsThere(page)) return false;
-        look(page, _hand);
-        return _shown.Add(page);
+        look(page, name ?? page.Name, _hand);
+        _shown.Add(page);
+        return true;
     }
 
     /// <summary>What is won comes piece by piece, and the way on after it.</summary>

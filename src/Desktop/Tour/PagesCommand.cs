@@ -56,7 +56,7 @@ public sealed class PagesCommand : ICommand
     private static HashSet<Type> Photograph(Type[] pages, string language, string folder)
     {
         using var window = GameWindow.Open(new WindowOptions { Shots = folder });
-        var shown = new PageVisits(language, (page, _) => window.SavePicture(FileOf(page))).Make(pages);
+        var shown = new PageVisits(language, (page, _, _) => window.SavePicture(FileOf(page))).Make(pages);
         var sheets = pages.Where(shown.Contains).Chunk(Columns * Rows).ToArray();
         foreach (var (number, sheet) in sheets.Index())
             ContactSheets.Draw([.. sheet.Select(page => (page.Name, FileOf(page)))], Columns, Path.Combine(folder, $"sheet-{number + 1:00}.png"));
@@ -68,10 +68,12 @@ public sealed class PagesCommand : ICommand
 
     private static HashSet<Type> WriteDown(Type[] pages, string language, string folder)
     {
-        var shown = new PageVisits(language, (page, hand) => File.WriteAllLines(Path.Combine(folder, page.Name + ".txt"), PageLines.Of(page, hand)))
-            .Make(pages);
+        var visits = new PageVisits(language, (page, name, hand) => File.WriteAllLines(Path.Combine(folder, name + ".txt"), PageLines.Of(page, hand)));
+        var (shown, missing) = (visits.Make(pages), visits.MakeMoments(pages));
         Console.WriteLine($"{shown.Count} pages in {folder}");
-        return shown;
+        foreach (var moment in missing) Console.WriteLine($"The gallery does not show {moment}");
+        // A moment that is lost counts like its page.
+        return [.. shown.Where(page => !missing.Exists(moment => moment.StartsWith(page.Name + "-", StringComparison.Ordinal)))];
     }
 
     /// <summary>A screen and the folder of its template, such as "events/halloween".</summary>

@@ -2,14 +2,16 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier; or a mission's key, which then stands among the day's.
+/// "Popup_HBP_Home" is their pass, in the middle of its season.
 /// </summary>
 public sealed class MissionExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        if (name.Split('-')[0] != "PassMissions") return false;
+        var isPass = name == nameof(Popup_HBP_Home);
+        if (!isPass && name.Split('-')[0] != "PassMissions") return false;
 
-        var what = name.Split('-').ElementAtOrDefault(1);
+        var what = isPass ? name : name.Split('-').ElementAtOrDefault(1);
         HomeExhibits.PlayUpTo(20);
         HomeExhibits.Enter(home =>
         {
@@ -23,6 +25,11 @@ public sealed class MissionExhibits : IExhibitFamily
     {
         if (what == "banner") LevelCounters.Tell(3, "clear_a_campaign_levels");
         else if (what == "tier") HomeBattlePass.Current!.AddTier(1, false);
+        else if (what == nameof(Popup_HBP_Home))
+        {
+            Popup_HBP_Home.isShowPack = true;
+            home.GetPopup<Popup_HBP_Home>()!.ShowPopup();
+        }
         else
         {
             var popup = home.GetPopup<Popup_MissionAchivement_2022>()!.ShowPopup2();
@@ -43,7 +50,7 @@ public sealed class MissionExhibits : IExhibitFamily
         },
         server = new()
         {
-            remainTime = 20 * TimeServer.SecondsPerDay, pass = [.. Enumerable.Range(0, 50).Select(_ => new HBPItemReward())],
+            remainTime = 20 * TimeServer.SecondsPerDay, pass = [.. Enumerable.Range(1, 50).Select(TierOf)],
             dailyMission =
             [
                 Mission("kill_a_enemies", 300), Mission("spend_a_gold", 3000), Mission("watch_a_ads", 2),
@@ -57,6 +64,11 @@ public sealed class MissionExhibits : IExhibitFamily
             ],
         },
     }.OnData();
+
+    private static HBPItemReward TierOf(int tier) => new()
+    {
+        slotBasic = [new() { reward = [new(ItemTypeEnum.Gold, tier * 100)] }], slotAdvance = [new() { reward = [new(ItemTypeEnum.Gem, tier)] }],
+    };
 
     private static HBPMissionReward Mission(string key, int target, int type = 0, int days = 0) =>
         new() { key = key, num = [target], type = type, remain = days * TimeServer.SecondsPerDay, reward = [new(ItemTypeEnum.BattleCoin, 50)] };

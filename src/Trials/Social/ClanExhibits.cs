@@ -51,6 +51,7 @@ public sealed partial class ClanExhibits : IExhibitFamily
             [.. OnPage(nameof(PopupTeamMail))!, () => ((PopupTeamMail)Page.pMail).btnNextPart1.Click(), () => ((PopupTeamMail)Page.pMail).ButtonCheckAll()],
         nameof(TeamDescriptionPopup) => [Inside, Open<TeamDescriptionPopup>],
         nameof(AidTeamPopup) => [Inside, Open<AidTeamPopup>, Requests],
+        "ClanAidFree" => [Inside, Open<AidTeamPopup>, new SCClanJoinChat { histories = [] }.OnData, new SCDonateLog { logs = [] }.OnData],
         nameof(PopupDonateInfo) =>
             [Inside, Open<AidTeamPopup>, Requests, () => ((AidTeamPopup)Page.pAidCenter).OpenHistory(),
                 new SCDonateLog { logs = [Aid(10, 5), Aid(17, 3), Aid(29, 0)] }.OnData],
