@@ -21,7 +21,7 @@ public sealed class RankGifts : Feature
     })];
 
     /// <summary>Ranks that were reached before gifts were counted are passed over.</summary>
-    internal void Note(long player, string? before, string after)
+    public void Note(long player, string? before, string after)
     {
         var (old, now) = (DuelLadder.RankOf(before), DuelLadder.RankOf(after));
         Store.Run("INSERT INTO rank_gift (player, best, told) VALUES ($0, $1, $2) ON CONFLICT (player) DO UPDATE SET best = max(best, $1)", player,

@@ -189,6 +189,14 @@ public class ArenaTests : OnlineTest
         World.Run(0.5);
         Assert.Same(invite, PopupStack.Peek());
         Assert.Equal((true, false), (invite.btnSend.Active, invite.btnFind.Active));
+
+        foreach (var isComputer in new[] { true, false })
+        {
+            CachePvp.Opponent = new Player { code = "7", isComputer = isComputer };
+            invite.bSend();
+            World.Run(0.5);
+            Assert.Equal(isComputer ? 0 : 1, Asked(new CSPvPInvite("7").GetEvent()));
+        }
     }
 
     /// <summary>At home, on the tile of the duels, on that of two against two.</summary>

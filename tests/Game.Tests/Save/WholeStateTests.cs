@@ -21,6 +21,8 @@ public sealed class WholeStateTests : GameTest
         Assert.NotEqual(Text(sent), Text(Wire.Write(CacheGame.GetClientData())));
         CacheGame.SetClientData((ClientData)Wire.Read(typeof(ClientData), sent)!);
         Assert.Equal(Text(sent), Text(Wire.Write(CacheGame.GetClientData())));
+        // Two that went and came as one would look the same there.
+        Assert.Equal([1, 2, 3], Enumerable.Range(1, 3).Select(group => AnticheatCache.GetTimeStartTrialShopGroupElement(group).Day));
     }
 
     [Fact]
@@ -83,6 +85,7 @@ public sealed class WholeStateTests : GameTest
         AnticheatCache.SetMiniChestLevel(11, 11);
         CacheGame.SetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.KillBossHard), 12);
         CacheGame.SetTotalItemLife(3);
+        for (var group = 1; group <= 3; group++) AnticheatCache.SetTimeStartTrialShopGroupElement(group, new DateTime(2026, 12, group));
         SocialManager.FBSetAlreadyClaimFriendsReward(5);
     }
 

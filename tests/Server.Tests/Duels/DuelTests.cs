@@ -439,6 +439,19 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([2, 2], gifts);
     }
 
+    [Fact]
+    public async Task The_gift_of_a_rank_also_waits_for_who_has_fallen_back_since()
+    {
+        var ann = await Join("Ann");
+        await Meeting.Server.Do(() =>
+        {
+            foreach (var (before, after) in new[] { ("BRONZE", "SILVER"), ("SILVER", "BRONZE"), ("BRONZE", "BRONZE") })
+                Meeting.Server.Get<RankGifts>().Note(ann.Player, before, after);
+        });
+        await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+        Assert.Single(Heard<SCNotifyMessage>(ann));
+    }
+
     /// <summary>By that name a game knows what it has taken.</summary>
     [Fact]
     public async Task The_gift_of_a_rank_keeps_its_name_and_has_another_on_another_server()

@@ -33,6 +33,15 @@ public sealed class AdmissionTests : IDisposable
             using (var pass = admission.Admit(new IPAddress([10, 0, 0, 1]), () => { })) Assert.True(pass!.Hold(60));
     }
 
+    [Fact]
+    public void Two_households_of_one_network_hold_twice_as_much_as_one()
+    {
+        var admission = new Admission(new HostLimits { HeldBytesPerAddress = 100 });
+        Assert.Equal([true, true, false], new[] { "a1", "a2", "a3" }.Select(HoldsAll));
+
+        bool HoldsAll(string home) => admission.Admit(IPAddress.Parse($"2001:db8:1:{home}::1"), () => { })!.Hold(100);
+    }
+
     [Theory]
     [InlineData(1.5, 0, "10.0.0.2")] // has cost the others more time than it may
     [InlineData(0, 2, "10.0.0.2")] // has as many questions open as it may
