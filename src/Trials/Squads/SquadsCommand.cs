@@ -10,12 +10,16 @@ public sealed class SquadsCommand : ICommand
     private static readonly Argument<string[]> Names =
         CommandLine.Names("name", "The ships, drones, wings, pilots and engines to fly; without a name all of them");
 
-    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names };
+    private static readonly Option<bool> Prices =
+        CommandLine.Flag("--prices", "Flies levels with whatever costs the same; fails where one is better than another in nothing");
+
+    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names, Prices };
 
     public int Run(ParseResult asked)
     {
         var names = asked.GetValue(Names)!;
         PlayCommand.ShowOnlyFaults();
+        if (asked.GetValue(Prices)) return Compare(names);
         var (flown, faulty) = (0, 0);
         foreach (var trial in SquadTrial.All.Where(trial => names.Length == 0 || names.Contains(trial.Name)))
         {
@@ -28,5 +32,20 @@ public sealed class SquadsCommand : ICommand
         }
         Console.WriteLine($"{flown} flown, {faulty} with a fault");
         return flown > 0 && faulty == 0 ? 0 : 1;
+    }
+    private static int Compare(string[] names)
+    {
+        var faults = 0;
+        foreach (var rivals in PriceTrial.SamePrices.Where(rivals => names.Length == 0 || rivals.Any(one => names.Contains(one.Name))))
+        {
+            var reports = rivals.Select(one => one.Fly()).ToArray();
+            foreach (var report in reports)
+            {
+                var betters = reports.Where(other => other != report && !report.LeadsSomewhere(other)).Select(other => other.Name).ToArray();
+                Console.WriteLine(betters.Length == 0 ? $"{report}" : $"{report}  FAULT: in nothing better than {string.Join(", ", betters)}");
+                faults += betters.Length;
+            }
+        }
+        return faults == 0 ? 0 : 1;
     }
 }
