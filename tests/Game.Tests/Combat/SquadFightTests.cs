@@ -471,7 +471,7 @@ public sealed class SquadFightTests : GameTest
         World.Run(0.9);
         Assert.Equal(Ship.maxHP, Ship.CurrentHP);
         World.Run(0.5);
-        Assert.True(Ship.CurrentHP < Ship.maxHP);
+        Assert.Equal(Ship.HealthLost(EnemyDamage.OfThisWorld(500)), Ship.maxHP - Ship.CurrentHP);
     }
 
     private void Fly(int squads = 2)

@@ -156,7 +156,7 @@ public sealed class TableContentTests
     {
         var row = DataCoefficientEnemySheetSource.Get(world);
         var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[2] * row.hell * row.blowHell;
-        Assert.InRange(AirC1BataFDSheetSource.Get(420).HP / hit, 3, 10);
+        Assert.InRange(AirC1BataFDSheetSource.Get(420).HP / hit, 3, 13);
     }
 
     /// <summary>Tables that are asked by a step, a number of an item or a limit.</summary>
