@@ -8,13 +8,13 @@ public sealed partial class Tour
     /// <summary>Arrows with a dot may lead past many pages.</summary>
     private const int MostPages = 60;
 
-    /// <summary>For sharing or visiting a page. The community calls once a day, and who has seen it knows.</summary>
-    private const string EarnedThere = "socialreward";
+    /// <summary>For sharing or visiting a page, which calls once a day, so that who has seen it knows; and for what is sold.</summary>
+    private static readonly string[] EarnedThere = ["socialreward", "sellengine"];
 
     /// <summary>Those to which dots have led.</summary>
     private readonly HashSet<string> _calledScreens = [Glance.Home];
 
-    private bool _followsDots;
+    private bool _followsDots, _hasEarned;
     private SearchStage _stage;
 
     /// <summary>What it may press, one after the other.</summary>
@@ -69,19 +69,36 @@ public sealed partial class Tour
                 && LitDots.ButtonsOf(new Glance()).Contains(button)));
 
     /// <summary>Hands out what came of a step. A fight has its own way of giving, and what was paid for needs no dot.</summary>
-    private void NoteGift(TourMove move, bool isCalled, bool wasInFight)
+    private void NoteGift(TourMove move, bool isCalled, bool bearsNone, bool wasInFight)
     {
-        if (isCalled && _calledScreens.Contains(move.Screen)) _calledScreens.Add(_here);
+        var goesOn = isCalled || (bearsNone && !_followsDots && move.Screen != Glance.Home);
+        if (goesOn && _calledScreens.Contains(move.Screen)) _calledScreens.Add(_here);
         move.GiftsBefore = watch.Findings.Gifts.Count;
         move.Gives = watch.Gains.Count > 0 && watch.Gains.TrueForAll(gain => gain.IsGain) && !wasInFight && move.Kind == MoveKind.Touch;
         if (move.Gives)
         {
             var what = string.Join(", ", watch.Gains.Select(gain => gain.What).Distinct());
-            watch.Findings.Gifts.Add($"{(_followsDots ? "with a dot   " : "without a dot")} {what} at {move}");
-            if (!_followsDots && !watch.Gains[0].What.Contains(EarnedThere, StringComparison.Ordinal))
-                watch.Findings.NoteFault($"No red dot leads to {watch.Gains[0].What} at {move}");
+            var isSilent = !_followsDots && !isCalled && (move.Screen == Glance.Home || !_calledScreens.Contains(move.Screen));
+            var isFault = isSilent && !_hasEarned && !Array.Exists(EarnedThere, watch.Gains[0].What.Contains);
+            watch.Findings.Gifts.Add($"{(isFault ? "without a dot" : isSilent ? "earned there " : "with a dot   ")} {what} at {move}");
+            if (isFault) watch.Findings.NoteFault($"No red dot leads to {watch.Gains[0].What} at {move}");
         }
+        _hasEarned |= watch.Gains.Count > 0;
         watch.Gains.Clear();
+    }
+
+    /// <summary>
+    /// Silent presses earn things too, such as a mission to open chests. So each way from home is judged by the dots that shine there as it begins, and
+    /// what is earned on the way may still have to call.
+    /// </summary>
+    private void BeginSilentWay()
+    {
+        _hasEarned = false;
+        _calledScreens.Clear();
+        _calledScreens.Add(Glance.Home);
+        var lit = LitDots.ButtonsOf(new Glance());
+        foreach (var (move, control) in _offered)
+            if (control != null && lit.Contains(control.Widget)) _calledScreens.UnionWith(move.Leads.Keys);
     }
 }
 

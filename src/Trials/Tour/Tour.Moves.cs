@@ -92,6 +92,8 @@ public sealed partial class Tour
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
         var isCalled = move.Kind == MoveKind.Touch && _offered[move] is { } called && LitDots.ButtonsOf(new Glance()).Contains(called.Widget);
+        if (SeeksGifts && !_followsDots && _here == Glance.Home) BeginSilentWay();
+        var bearsNone = SeeksGifts && _offered[move] is { } bare && !LitDots.CanBearOne(bare.Widget);
         if (isCalled) hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
         switch (move.Kind)
         {
@@ -106,7 +108,7 @@ public sealed partial class Tour
         var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
-        if (SeeksGifts) NoteGift(move, isCalled, wasInFight);
+        if (SeeksGifts) NoteGift(move, isCalled, bearsNone, wasInFight);
         if (refusal != null && (_here == move.Screen || _here == nameof(PopupNotice)))
             watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
         if (isHarmless) CheckSilentCost(move, purse);
