@@ -224,8 +224,11 @@ public partial class NumbersInTextsTests
         + @"|fourth|fifth|sixth|seventh|tenth|twice|doubled?|doubles|triple|half|halves|quarter)\b", RegexOptions.IgnoreCase)]
     private static partial Regex NumberInWords();
 
-    /// <summary>Names, tales, the barrels that a weapon is drawn with, and the tower's blessings and curses, which act on nothing.</summary>
-    [GeneratedRegex(@"^(des_pilot_|pilot_description_|wing(man)?\d+_|skill\d+_name|info_skill_|msg_aircraft_|msg_wingman_|server_clan_|tower_effect_)")]
+    /// <summary>
+    /// Names, tales, the shapes of a world's enemies, the barrels that a weapon is drawn with, and the tower's blessings and curses, which act on nothing.
+    /// </summary>
+    [GeneratedRegex(@"^(des_pilot_|pilot_description_|wing(man)?\d+_|skill\d+_name|info_skill_|msg_aircraft_|msg_wingman_|server_clan_|tower_effect_"
+        + "|clip_world_)")]
     private static partial Regex Stories();
 
     [GeneratedRegex(@"%\{\w+\}|\{%\w+\}|\{\d[^}]*\}|\[[0-9A-Fa-f]{6}\]")]

@@ -4,6 +4,9 @@ namespace Quorvel.Game.Kit;
 [ReadsContent("Worlds")]
 public sealed partial class WorldRecipe
 {
+    /// <summary>The sign of most: a mark lies where the blow will fall.</summary>
+    public const string Mark = "mark";
+
     private const string RulerRow = "Ruler";
 
     private static readonly List<WorldRecipe> All = [];
@@ -15,7 +18,7 @@ public sealed partial class WorldRecipe
         Number = node.Read("number", 0);
         Boss = node.Read("boss", "");
         Picture = node.Read("picture", $"boss{Number}");
-        Sign = node.Read("sign", "mark");
+        Sign = node.Read("sign", Mark);
         node.Done();
     }
 

@@ -5,14 +5,12 @@ namespace Quorvel.Game.Sdk;
 /// <param name="Dress">Puts into the picture what the line speaks of.</param>
 public sealed record ClipTopic(string Clip, string Title, string Line, Action<HouseClip> Dress)
 {
-    private const int Tips = 12;
-
-    /// <summary>In turn: the ruler ahead, the ship that he could have soonest, a trick of the trade.</summary>
+    /// <summary>In turn: the ruler ahead, the ship that he could have soonest, a trick of the world he is in.</summary>
     public static ClipTopic Next(int turn) => (turn % 3) switch
     {
         0 => RulerAhead(),
-        1 => ShipInReach() ?? Trick(turn),
-        _ => Trick(turn),
+        1 => ShipInReach() ?? Trick(),
+        _ => Trick(),
     };
 
     public void Show(HouseClip clip)
@@ -30,7 +28,8 @@ public sealed record ClipTopic(string Clip, string Title, string Line, Action<Ho
     {
         var (world, ruler) = (NextWorld, WorldRecipe.Of(NextWorld));
         return new("HouseClipBoss", ScriptLocalization.clip_ruler.Replace("%{name}", LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}")),
-            LocalizationManager.GetTranslation($"clip_sign_{ruler.Sign}"), clip => (clip.Boss, clip.WarnsOfBlow) = (ruler.Picture, true));
+            LocalizationManager.GetTranslation($"clip_sign_{ruler.Sign}"),
+            clip => (clip.Boss, clip.WarnsOfBlow) = (ruler.Picture, ruler.Sign == WorldRecipe.Mark));
     }
 
     /// <summary>None while he has no card of a ship that cards open.</summary>
@@ -47,8 +46,8 @@ public sealed record ClipTopic(string Clip, string Title, string Line, Action<Ho
         int Missing(int type) => Math.Max(0, ships.UnlockOf(type).Cards - ships.CardsOf(type).Own);
     }
 
-    private static ClipTopic Trick(int turn) =>
-        new("HouseClipSwarm", "", LocalizationManager.GetTranslation($"tooltip_loading_scene_{turn % Tips + 1}"), _ => { });
+    private static ClipTopic Trick() => new("HouseClipSwarm", LocalizationManager.GetTranslation($"name_world_{NextWorld}"),
+        LocalizationManager.GetTranslation($"clip_world_{NextWorld}"), _ => { });
 
     private static string LookOf(HangarShelf shelf, int type) => shelf.PictureOf(type, shelf.RankOf(type));
 }

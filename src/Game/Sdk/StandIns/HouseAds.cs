@@ -2,8 +2,7 @@ namespace Quorvel.Game.Sdk;
 
 /// <summary>
 /// Stands in for advertisements: clips that tell the player what helps him next. Nobody earns from them.
-/// Each flight that was won makes one ready, so that flying pays more
-/// than watching.
+/// Each flight that was won makes one ready, so that flying pays more than watching.
 /// </summary>
 public sealed class HouseAds : IAdMediation
 {
