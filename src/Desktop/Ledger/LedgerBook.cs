@@ -11,7 +11,7 @@ internal sealed class LedgerBook : IDisposable
     /// <summary>Before the name of what came by mail.</summary>
     public const string Letter = "letter";
 
-    private const string Key = "ledger_book", Requests = "open_requests", Mail = "mail ", OwnClaim = "open_claim";
+    private const string Key = "ledger_book", Requests = "open_requests", Letters = "quorvel_mail_ruvoqb", OwnClaim = "open_claim";
 
     /// <summary>The keys of claims that wait in the save by themselves.</summary>
     private readonly HashSet<string> _claims = [];
@@ -70,15 +70,16 @@ internal sealed class LedgerBook : IDisposable
     public void Dispose() => Prefs.Watched -= OnChange;
 
     /// <summary>Two hosts, or one that was restored, number their letters alike.</summary>
-    private static string NameOf(string topic) => topic.StartsWith(Mail, StringComparison.Ordinal)
-        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[Mail.Length..]) is { } mail ? $"{Letter} \"{mail.prize ?? mail.message}\"" : topic;
+    private static string NameOf(string topic) => topic.StartsWith(DataJsonMail.Claims, StringComparison.Ordinal)
+        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[DataJsonMail.Claims.Length..]) is { } mail
+            ? $"{Letter} \"{mail.prize ?? mail.message}\"" : topic;
 
     private void OnChange(string key)
     {
         if (_isNoting) return;
         _isNoting = true;
-        // Another save has taken this one's place, with requests of its own.
-        if (_edition != Prefs.Edition) (_edition, _open) = (Prefs.Edition, Open);
+        // Another save has taken this one's place, with requests of its own, or letters have come that some of them are about.
+        if (_edition != Prefs.Edition || key == Letters) (_edition, _open) = (Prefs.Edition, Open);
         if (key.Contains(OwnClaim, StringComparison.Ordinal)) _ = _claims.Add(key);
         if (key == Requests || _claims.Contains(key))
         {

@@ -25,13 +25,9 @@ public sealed class LedgerCommand : ICommand
     public int Run(ParseResult asked)
     {
         Log.On = false;
-        var folder = Directory.CreateTempSubdirectory("quorvel-ledger-").FullName;
-        try
-        {
-            return Run(new LedgerGoods(folder) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count),
-                Split(asked.Said(Without)));
-        }
-        finally { Directory.Delete(folder, recursive: true); }
+        using var folder = new WorkFolder("ledger");
+        return Run(new LedgerGoods(folder.FullName) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count),
+            Split(asked.Said(Without)));
     }
 
     private static string[] Split(string names) => names.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
