@@ -9,5 +9,7 @@ public sealed class SCBelongings : SCMessage
 
     public override string GetEvent() => Name;
 
-    public override void OnData() => Belongings.Take(belongings);
+    /// <summary>A server that has not heard yet that another save goes on speaks of what went with the one before.</summary>
+    public override void OnData() => Belongings.Take(CachePvp.HeardEdition == Belongings.Edition ? belongings
+        : belongings.Where(one => !Belongings.GoesWithSave(one.Key)).ToDictionary());
 }
