@@ -68,6 +68,14 @@ public class ReuseTests : WorldTest
     }
 
     [Fact]
+    public void A_thousand_routines_at_once_take_room_for_a_thousand()
+    {
+        var (swarm, before) = (Place<Swarm>(), GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < 1000; i++) _ = swarm.Fly().MoveNext();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 1, 1_000_000);
+    }
+
+    [Fact]
     public void A_slowdown_can_be_asked_for_again_and_counts_once()
     {
         var slow = Time.Slow(0.5f);
@@ -151,6 +159,14 @@ public class ReuseTests : WorldTest
         {
             yield return Wait.Seconds(0.1f);
             Waves++;
+        }
+    }
+
+    private sealed class Swarm : Behaviour
+    {
+        public IEnumerator Fly()
+        {
+            yield return null;
         }
     }
 
