@@ -14,7 +14,11 @@ public sealed partial class Tour
     /// <summary>Those to which dots have led.</summary>
     private readonly HashSet<string> _calledScreens = [Glance.Home];
 
-    private bool _followsDots, _hasEarned;
+    /// <summary>On a silent way: the pages it has come by, and what lay ready there before it went back to one of them.</summary>
+    private readonly HashSet<string> _passed = [];
+    private readonly HashSet<TourMove> _ready = [];
+
+    private bool _followsDots, _hasEarned, _hasTurned;
     private SearchStage _stage;
 
     /// <summary>What it may press, one after the other.</summary>
@@ -79,21 +83,26 @@ public sealed partial class Tour
         {
             var what = string.Join(", ", watch.Gains.Select(gain => gain.What).Distinct());
             var isSilent = !_followsDots && !isCalled && (move.Screen == Glance.Home || !_calledScreens.Contains(move.Screen));
-            var isFault = isSilent && !_hasEarned && !Array.Exists(EarnedThere, watch.Gains[0].What.Contains);
+            var isFault = isSilent && !_hasEarned && _ready.Contains(move) && !Array.Exists(EarnedThere, watch.Gains[0].What.Contains);
             watch.Findings.Gifts.Add($"{(isFault ? "without a dot" : isSilent ? "earned there " : "with a dot   ")} {what} at {move}");
             if (isFault) watch.Findings.NoteFault($"No red dot leads to {watch.Gains[0].What} at {move}");
         }
         _hasEarned |= watch.Gains.Count > 0;
+        _hasTurned |= move.Screen != _here && !_passed.Add(_here);
+        if (!_hasTurned) _ready.UnionWith(_offered.Keys);
         watch.Gains.Clear();
     }
 
     /// <summary>
     /// Silent presses earn things too, such as a mission to open chests. So each way from home is judged by the dots that shine there as it begins, and
-    /// what is earned on the way may still have to call.
+    /// what is earned on the way, on another page too, may still have to call.
     /// </summary>
     private void BeginSilentWay()
     {
-        _hasEarned = false;
+        (_hasEarned, _hasTurned) = (false, false);
+        _passed.Clear();
+        _ready.Clear();
+        _ready.UnionWith(_offered.Keys);
         _calledScreens.Clear();
         _calledScreens.Add(Glance.Home);
         var lit = LitDots.ButtonsOf(new Glance());
