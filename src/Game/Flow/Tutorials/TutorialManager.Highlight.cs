@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
     {
         if (Highlighted != null) ChangeWithoutClick();
         foreach (var thing in showObjs.Prepend(button.Object)) ChangeLayerObjectUp(thing);
-        (goHand.Active, goHand.LocalPosition) = (true, button.Object.LocalPosition + deltaPos);
+        (goHand.Active, goHand.LocalPosition) = (true, button.Object.LocalPosition + deltaPos + RimOf(button));
 
         (Highlighted, _ownClicked, _ownRefused) = (button, button.Clicked, button.Refused);
         var wasOn = button is Toggle { On: true };
@@ -34,6 +34,12 @@ public sealed partial class TutorialManager
             if (!_isPressed) Run(Press(button, extraDelegates, useClickFX));
         });
     }
+
+    /// <summary>The hand touches a button at its rim, so that its words and price can be read: a wide one from below, others from the side.</summary>
+    private static Vector2 RimOf(Button button) =>
+        button.Size.X > button.Size.Y * 1.4f ? new(0, -Inside(button.Size.Y)) : new(Inside(button.Size.X), 0);
+
+    private static float Inside(float size) => Math.Clamp(size / 2 - 12, 0, 60);
 
     public void ChangeLayerObjectUp(SceneObject obj)
     {
