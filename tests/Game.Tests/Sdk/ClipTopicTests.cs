@@ -26,11 +26,14 @@ public class ClipTopicTests : GameTest
     [Fact]
     public void Each_world_has_a_trick_and_a_sign_that_the_clip_can_tell_and_a_boss_that_it_can_show()
     {
+        var nameless = ScriptLocalization.clip_ruler.Replace("%{name}", "");
         for (var world = 1; world <= GameContext.TOTAL_WORLD; world++)
         {
             var recipe = WorldRecipe.Of(world);
             Assert.True(LocalizationManager.Has($"clip_world_{world}") && LocalizationManager.Has($"clip_sign_{recipe.Sign}") && Sprites.Has(recipe.Picture),
                 $"World {world}: {recipe.Sign}, {recipe.Picture}");
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, world * GameContext.LevelsInWorld);
+            Assert.NotEqual(nameless, ClipTopic.Next(0).Title);
         }
     }
 }

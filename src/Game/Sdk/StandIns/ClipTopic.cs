@@ -27,7 +27,9 @@ public sealed record ClipTopic(string Clip, string Title, string Line, Action<Ho
     private static ClipTopic RulerAhead()
     {
         var (world, ruler) = (NextWorld, WorldRecipe.Of(NextWorld));
-        return new("HouseClipBoss", ScriptLocalization.clip_ruler.Replace("%{name}", LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}")),
+        // The later rulers have no name but their world's.
+        var name = LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}", otherwise: LocalizationManager.GetTranslation($"name_world_{world}"));
+        return new("HouseClipBoss", ScriptLocalization.clip_ruler.Replace("%{name}", name),
             LocalizationManager.GetTranslation($"clip_sign_{ruler.Sign}"),
             clip => (clip.Boss, clip.WarnsOfBlow) = (ruler.Picture, ruler.Sign == WorldRecipe.Mark));
     }
