@@ -74,7 +74,8 @@ public sealed partial class GuideNamesTests
     [InlineData("`gallery Wave-Miror`", "gallery Wave-Miror")]
     [InlineData("`play Level999 --pilot`", "play Level999")]
     [InlineData("`tour --dotts`", "--dotts")]
-    [InlineData("```\ndotnet run --project src/Desktop -- carer 60   plays\n```", "carer")]
+    [InlineData("```\ndotnet run --project src/Desktop -- carer 60\n```", "carer")]
+    [InlineData("```\ndotnet run --project src/Desktop   plays\n```", "dotnet run --project src/Desktop   plays")]
     [InlineData("`QUORVEL_DATTA`", "QUORVEL_DATTA")]
     [InlineData("[server](docs/servers.md)", "docs/servers.md")]
     public void What_is_not_there_is_told(string text, string fault) => Assert.Equal([fault], FaultsOf(text).Distinct());
@@ -89,6 +90,8 @@ public sealed partial class GuideNamesTests
         return
         [
             .. spans.Concat(examples.SelectMany(example => example.Split('\n'))).SelectMany(CommandFaults),
+            // Whoever copies a command copies its whole line: what it does stands in a table, or before it.
+            .. examples.SelectMany(example => example.Split('\n')).Where(line => ExplainedCommand().IsMatch(line)),
             .. spans.Concat(examples).SelectMany(MemberFaults),
             .. spans.SelectMany(PathFaults),
             .. spans.SelectMany(WordFaults).Where(word => !ofExamples.Contains(word)),
@@ -102,8 +105,7 @@ public sealed partial class GuideNamesTests
     {
         var isOfGame = line.Contains("--project src/Desktop", StringComparison.Ordinal);
         if (!isOfGame && line.Contains("dotnet", StringComparison.Ordinal)) yield break;
-        // What it does stands behind two spaces.
-        var said = $" {line.Split("  ")[0]}".Split(" -- ", 2);
+        var said = $" {line}".Split(" -- ", 2);
         if (isOfGame && said.Length == 1) yield break;
         var words = Said().Matches(said[^1]).Select(word => word.Value.Trim('"')).ToArray();
         if (words.Length == 0) yield break;
@@ -189,6 +191,8 @@ public sealed partial class GuideNamesTests
     private static string Here([CallerFilePath] string path = "") => path;
 
     [GeneratedRegex(@"`([^`\n]+)`")] private static partial Regex Code();
+
+    [GeneratedRegex(@"\bdotnet .*\S  +\S")] private static partial Regex ExplainedCommand();
 
     [GeneratedRegex(@"[A-Za-z_]\w+")] private static partial Regex Word();
 
