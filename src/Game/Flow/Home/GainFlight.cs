@@ -11,13 +11,12 @@ public sealed class GainFlight : Behaviour
 
     private readonly List<(Picture Picture, Vector2 From, float Aside)> _pieces = [];
     private Picture _sign = null!;
-    private Vector2 _full;
     private float _age;
 
     public void Begin(Picture sign, int gain)
     {
         Clear();
-        (_sign, _full, _age) = (sign, sign.Size, 0);
+        (_sign, _age) = (sign, 0);
         var from = Object.ToLocal(Input.Pointer / View.CanvasPerUnit);
         for (var i = Math.Clamp(gain, 1, MostPieces); i > 0; i--)
         {
