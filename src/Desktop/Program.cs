@@ -55,19 +55,16 @@ public static class Program
     /// <summary>The game, or the gallery at what has that name.</summary>
     internal static int Open(WindowOptions options, string? exhibit = null)
     {
+        options.MakeFolders();
         try { return OpenWindow(options, exhibit); }
         // Some libraries are first asked for while a class is made ready, and that failure hides the true one.
-        catch (Exception e) when (IsIncomplete(e.GetBaseException(), options))
+        catch (Exception e)
+            when (e.GetBaseException() is DllNotFoundException or BadImageFormatException or DirectoryNotFoundException or FileNotFoundException)
         {
             MessageWindow.Say($"Quorvel's folder is not complete. Please copy or unpack it anew.\n\n{e.GetBaseException().Message}");
             return 1;
         }
     }
-
-    // A folder that is missing may be the one for a picture.
-    private static bool IsIncomplete(Exception fault, WindowOptions options) =>
-        fault is DllNotFoundException or BadImageFormatException or FileNotFoundException
-            || (fault is DirectoryNotFoundException && !options.IsPicture && options.Proof.Length == 0);
 
     // A folder that was copied in part would show a black window, and no word.
     private static void CheckFolder()

@@ -21,8 +21,8 @@ public sealed record WindowOptions
 
     private static readonly Option<int> Pictures = CommandLine.Number("--moments", "How many moments a strip has", 6),
         InRow = CommandLine.Number<int>("--columns", "Begins a new row of the strip after so many moments"),
-        PixelsWide = Pixels("--width", "How many pixels a picture is wide"),
-        PixelsHigh = Pixels("--height", "How many pixels it is high; without it the shape of the game's view");
+        PixelsWide = CommandLine.Number<int>("--width", "How many pixels a picture is wide").Between(1, MostPixels),
+        PixelsHigh = CommandLine.Number<int>("--height", "How many pixels it is high; without it the shape of the game's view").Between(1, MostPixels);
 
     private static readonly Option<bool> Human = CommandLine.Flag("--human", "With --hits: the pilot has a person's eyes");
 
@@ -88,14 +88,12 @@ public sealed record WindowOptions
         Language = asked.Said(LanguageOfTexts),
     };
 
-    private static Option<int> Pixels(string name, string does)
+    /// <summary>A place that takes no picture is told before any is taken, and not for a hole in the game's own folder.</summary>
+    public void MakeFolders()
     {
-        var option = CommandLine.Number<int>(name, does);
-        option.Validators.Add(found =>
-        {
-            if (found.GetValueOrDefault<int>() is < 1 or > MostPixels) found.AddError($"{name} is between 1 and {MostPixels}.");
-        });
-        return option;
+        foreach (var file in new[] { Shot, Strip, Proof }.Where(file => file.Length > 0))
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (Hits.Length > 0) Directory.CreateDirectory(Hits);
     }
 
     private static Option<string> MakeLanguage()

@@ -17,6 +17,8 @@ public sealed partial class CommandLineTests
     [InlineData("play Level1 --seed x", "\"x\" is none")]
     [InlineData("gallery --language Klingon", "There is no language")]
     [InlineData("worlds", "--shots")]
+    [InlineData("worlds --shots out --only 44", "between 1 and 43")]
+    [InlineData("stocks BossW33 Bataa", "There is no \"Bataa\"")]
     public void What_is_misspelt_is_refused_with_the_nearest_that_would_be(string line, string says) =>
         Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
 
@@ -33,6 +35,15 @@ public sealed partial class CommandLineTests
         Assert.NotEmpty(commands);
         Assert.Null(CommandLine.RefusalOf(Words.Parse(["modes", "--person", "--save", folder.FullName])));
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_place_that_takes_no_picture_is_told_before_a_window_opens()
+    {
+        var file = Path.GetTempFileName();
+        WindowOptions[] asked = [new() { Shot = Path.Combine(file, "a.png") }, new() { Hits = Path.Combine(file, "hits") }];
+        foreach (var options in asked) Assert.ThrowsAny<IOException>(() => Program.Open(options, "explosion"));
+        File.Delete(file);
     }
 
     [Fact]
@@ -73,20 +84,21 @@ public sealed partial class CommandLineTests
         ];
 
         Assert.True(lines.Length > 100);
-        Assert.DoesNotContain(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Placeholder().Replace(line, "1"))))),
-            one => one.Refusal != null);
+        Assert.DoesNotContain(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Filled(line))))), one => one.Refusal != null);
     }
+
+    private static string Filled(string line) => Placeholder().Replace(line, stands => stands.Value == "N" ? "1" : "BossW3");
 
     /// <summary>Behind "play", the function that plays.</summary>
     [GeneratedRegex("(?m)^.*(?:begin|step) \"[^\"]+\" play (.*)$")]
     private static partial Regex Checked();
 
-    [GeneratedRegex(@"(?m)src/Desktop(?: --no-build)? -- (.*?)(?=  |`| > |\)|$)")]
+    [GeneratedRegex(@"(?m)src/Desktop(?: --no-build)? -- (.*?)(?=`| > |\)|$)")]
     private static partial Regex Started();
 
     [GeneratedRegex("`(?:-- )?([a-z]+ [^`\n]*)`")]
     private static partial Regex Quoted();
 
-    [GeneratedRegex(@"\bN\b")]
+    [GeneratedRegex(@"\bN(AME)?\b")]
     private static partial Regex Placeholder();
 }

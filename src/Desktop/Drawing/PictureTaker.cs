@@ -41,7 +41,6 @@ public sealed class PictureTaker(WindowOptions options, DrawList list, Painter p
         const double secondsBetween = 0.25;
         var (width, height) = (options.Width, options.Height);
         var (target, film, hits) = (Raylib.LoadRenderTexture(width, height), new Queue<Image>(), 0);
-        Directory.CreateDirectory(options.Hits);
         LevelExhibit.IsHit = true;
         StepTo(options.From);
         for (var now = options.From; now < options.Seconds; now += secondsBetween)

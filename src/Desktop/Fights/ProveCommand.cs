@@ -6,7 +6,8 @@ namespace Quorvel.Desktop;
 public sealed class ProveCommand : ICommand
 {
     private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "Such as BossWarden; Rulers are those of the campaign, Bosses all");
-    private static readonly Option<int> InWorld = CommandLine.Number<int>("--world", "In that world instead of the boss's own");
+    private static readonly Option<int> InWorld = CommandLine.Number<int>("--world", "In that world instead of the boss's own")
+        .Between(1, GameContext.TOTAL_WORLD);
     private static readonly Option<bool> Diary = CommandLine.Flag("--diary", "Tells when each phase and skill began");
 
     public Command Words => new("prove", "Fights bosses as players meet them; fails when a fight is too short, too long or unfair")

@@ -24,10 +24,15 @@ public sealed class LedgerCommand : ICommand
 
     public int Run(ParseResult asked)
     {
+        var without = Split(asked.Said(Without));
+        if (without.Except(LedgerStep.Troubles).FirstOrDefault() is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no trouble \"{unknown}\", but {string.Join(", ", LedgerStep.Troubles)}.");
+            return CommandLine.Misspelt;
+        }
         Log.On = false;
         using var folder = new WorkFolder("ledger");
-        return Run(new LedgerGoods(folder.FullName) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count),
-            Split(asked.Said(Without)));
+        return Run(new LedgerGoods(folder.FullName) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), without);
     }
 
     private static string[] Split(string names) => names.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

@@ -21,7 +21,7 @@ public sealed class MatchCommand : ICommand
     internal static readonly Option<int> Players = CommandLine.Number("--players", "How many games play together: 2 or 4", 2),
         Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10),
         Rounds = CommandLine.Number("--rounds", "With --alone: how many matches of each kind", 1),
-        Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40),
+        Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40).Between(1, GameContext.TOTAL_LEVEL),
         Seat = CommandLine.Number<int>("--seat");
 
     internal static readonly Option<double> Loss = CommandLine.Number<double>("--loss", "How many percent of the datagrams the line loses");

@@ -8,7 +8,7 @@ public sealed class WorldsCommand : ICommand
 {
     private const int LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
 
-    private static readonly Option<int> Only = CommandLine.Number<int>("--only", "A single world, by its number");
+    private static readonly Option<int> Only = CommandLine.Number<int>("--only", "A single world, by its number").Between(1, GameContext.TOTAL_WORLD);
 
     public Command Words => new("worlds", "Takes a picture of the liveliest moment of each world and of each ruler's fight") { ContactSheets.Folder, Only };
 

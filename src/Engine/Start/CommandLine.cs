@@ -25,6 +25,16 @@ public static class CommandLine
     public static Option<T> Number<T>(string name, string? does, T usual) where T : struct, INumber<T> =>
         new(name) { Description = does, Hidden = does == null, CustomParser = Read<T>, DefaultValueFactory = _ => usual };
 
+    /// <summary>Takes no number that is less or more.</summary>
+    public static Option<int> Between(this Option<int> option, int least, int most)
+    {
+        option.Validators.Add(found =>
+        {
+            if (found.GetValueOrDefault<int>() is var number && (number < least || number > most)) found.AddError($"{option.Name} is between {least} and {most}.");
+        });
+        return option;
+    }
+
     /// <summary>Names, as many as one likes. Where all are known, no other is taken.</summary>
     public static Argument<string[]> Names(string name, string does, Func<IEnumerable<string>>? known = null)
     {

@@ -147,7 +147,8 @@ public sealed class WarCommand : ICommand
 
     private static readonly Argument<string[]> Scenes =
         CommandLine.Names("scene", "The fights to fly, such as LevelBoss4; without a name all of them", () => All);
-    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the ships of that campaign level", ClanWarStage.UsualStage);
+    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the ships of that campaign level", ClanWarStage.UsualStage)
+        .Between(1, GameContext.TOTAL_LEVEL);
 
     private static IEnumerable<string> All =>
         Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null);

@@ -16,7 +16,8 @@ public sealed class StocksCommand : ICommand
     private const float ShareLacking = 0.25f;
 
     private static readonly Argument<string[]> Names =
-        CommandLine.Names("name", "The ships, drones, wings, bosses and enemies to measure; without a name all of them");
+        CommandLine.Names("name", "The ships, drones, wings, bosses and enemies to measure; without a name all of them",
+            () => Users().Select(user => user.Name));
     private static readonly Option<bool> IsCheck = CommandLine.Flag("--check", "Writes nothing, and fails when somebody lacks much of what he needs");
 
     public Command Words => new("stocks", "Flies everything that fights, and writes down how many copies each takes out of the pools") { Names, IsCheck };

@@ -19,7 +19,7 @@ public sealed class PlayCommand : ICommand
         Print = CommandLine.Flag("--print", "Prints the level instead of playing it"),
         Away = CommandLine.Flag("--away", "Tells also who got away, what hit the ship, and how long there was nobody to shoot at");
 
-    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the squad of that campaign level", 1);
+    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the squad of that campaign level", 1).Between(1, GameContext.TOTAL_LEVEL);
 
     public Command Words => new("play", "Plays levels or bosses in a moment, and prints how it went")
     {

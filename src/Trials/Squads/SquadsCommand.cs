@@ -33,9 +33,10 @@ public sealed class SquadsCommand : ICommand
         Console.WriteLine($"{flown} flown, {faulty} with a fault");
         return flown > 0 && faulty == 0 ? 0 : 1;
     }
+
     private static int Compare(string[] names)
     {
-        var faults = 0;
+        var (flown, faulty) = (0, 0);
         foreach (var rivals in PriceTrial.SamePrices.Where(rivals => names.Length == 0 || rivals.Any(one => names.Contains(one.Name))))
         {
             var reports = rivals.Select(one => one.Fly()).ToArray();
@@ -43,9 +44,11 @@ public sealed class SquadsCommand : ICommand
             {
                 var betters = reports.Where(other => other != report && !report.LeadsSomewhere(other)).Select(other => other.Name).ToArray();
                 Console.WriteLine(betters.Length == 0 ? $"{report}" : $"{report}  FAULT: in nothing better than {string.Join(", ", betters)}");
-                faults += betters.Length;
+                flown++;
+                if (betters.Length > 0) faulty++;
             }
         }
-        return faults == 0 ? 0 : 1;
+        Console.WriteLine($"{flown} flown, {faulty} with a fault");
+        return flown > 0 && faulty == 0 ? 0 : 1;
     }
 }
