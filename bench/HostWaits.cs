@@ -15,7 +15,8 @@ namespace Quorvel.Bench;
 /// </summary>
 internal sealed class HostWaits : IDisposable
 {
-    private const int Times = 15, PlayersAtMidnight = 1000, Nights = 5, LongestLogin = 32_000, NumbersInMark = 2000, MarksOfEvent = 3;
+    private const int Times = 15, LongestLogin = 32_000, NumbersInMark = 2000, MarksOfEvent = 3;
+    private const int PlayersAtMidnight = 1000, PlayersInFirstNights = 20, Nights = 7;
     private const double MostWait = 20;
 
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(2);
@@ -34,6 +35,12 @@ internal sealed class HostWaits : IDisposable
 
     public static async Task Measure()
     {
+        await MeasureLogins();
+        await MeasureNights();
+    }
+
+    private static async Task MeasureLogins()
+    {
         using var host = new HostWaits();
         var (other, _) = await host.Register();
         var (grown, _) = await host.Register();
@@ -49,17 +56,27 @@ internal sealed class HostWaits : IDisposable
             if (time >= 0) waits.Add(wait);
         }
         Tell("others wait for the dearest login", waits, $"{marks.Length:N0} bytes of marks");
+    }
 
-        for (var i = 0; i < PlayersAtMidnight; i++) await host.Register();
-        waits.Clear();
+    private static async Task MeasureNights()
+    {
+        // The first ones compile what they meet; a host's code is compiled ahead.
+        using (var first = new HostWaits()) _ = await first.LiveThrough(PlayersInFirstNights);
+        using var host = new HostWaits();
+        Tell($"the same at midnight, with {PlayersAtMidnight:N0} there", await host.LiveThrough(PlayersAtMidnight), "a week long");
+    }
+
+    private async Task<List<double>> LiveThrough(int players)
+    {
+        var (other, _) = await Register();
+        for (var i = 0; i < players; i++) await Register();
+        var waits = new List<double>();
         for (var night = 0; night < Nights; night++)
         {
-            // A busy machine makes everybody wait at any time.
-            var evening = await host.LongestWait(other, () => Task.CompletedTask, Watched);
-            host._now = host._now.Date.AddDays(1);
-            waits.Add(Math.Max(0, await host.LongestWait(other, host._server.Tick, Watched) - evening));
+            _now = _now.Date.AddDays(1);
+            waits.Add(await LongestWait(other, _server.Tick, Watched));
         }
-        Tell($"midnight adds to that, with {PlayersAtMidnight:N0} there", waits, "beside the longest wait of the evening");
+        return waits;
     }
 
     private static void Tell(string what, List<double> waits, string more)
@@ -98,9 +115,10 @@ internal sealed class HostWaits : IDisposable
         var (longest, began, noise) = (0.0, Stopwatch.GetTimestamp(), Task.Run(act));
         do
         {
-            var asked = Stopwatch.GetTimestamp();
+            var (asked, worked) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
             await Say(other, Events.GET_TIME, "{}");
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(asked).TotalMilliseconds);
+            var wait = Math.Min(Stopwatch.GetElapsedTime(asked).TotalMilliseconds, (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds);
+            longest = Math.Max(longest, wait);
         }
         while (!noise.IsCompleted || Stopwatch.GetElapsedTime(began) < atLeast);
         await noise;

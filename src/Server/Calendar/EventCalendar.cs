@@ -40,7 +40,7 @@ public sealed partial class EventCalendar : Feature
             SELECT player, topic || ' ' || value, run / 50000 + 18262
             FROM event_record JOIN owned ON name = event, json_each(CASE WHEN json_valid(state) THEN state ELSE '[]' END, list)
             WHERE true ORDER BY run ON CONFLICT DO UPDATE SET day_before = day, day = excluded.day
-        """);
+        """, "CREATE INDEX event_record_of_run ON event_record (name, run)");
 
     /// <summary>The season that dresses home just now, as the game's setting has it: "key|start|end".</summary>
     internal string? HomeSeason =>

@@ -19,7 +19,7 @@ public sealed class GameServer : IDisposable
     internal const int LongestOfStranger = 32 << 10;
 
     private const int MostAtOnce = 64;
-    private const int MostToldTogether = 4;
+    private const int MostToldTogether = 2;
     private const int MostFailedLogins = 5;
     private const double SecondsToSendByte = 5e-9;
 
@@ -172,12 +172,15 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public void TellEach(Action<long> tell)
     {
-        var (first, areOthersTold) = (new List<long>(), _toTell.Count > 0);
-        foreach (var player in Online.Players)
-            if (first.Count < MostToldTogether) first.Add(player);
-            else _toTell.Enqueue((player, tell));
-        if (!areOthersTold && _toTell.Count > 0) _ = Post(null, TellNext);
-        first.ForEach(player => TellOne(player, tell));
+        var (players, areOthersTold) = (Online.Players.ToList(), _toTell.Count > 0);
+        if (players.Count <= MostToldTogether)
+        {
+            players.ForEach(player => TellOne(player, tell));
+            return;
+        }
+        // All of them later: what a night ends is settled in one piece, and each part of it has something to tell.
+        players.ForEach(player => _toTell.Enqueue((player, tell)));
+        if (!areOthersTold) _ = Post(null, TellNext);
     }
 
     /// <summary>One queue for all that is to be told: at midnight many features have something to say.</summary>
