@@ -5,11 +5,12 @@ public sealed class AnniversaryParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("anniversary_season", Anniversary4th.SaveKey, nameof(Anniversary4thClient.loginDayRewarded), nameof(Anniversary4thClient.isReceivedSpecial))
+        new("anniversary_season", typeof(Anniversary4thClient), Anniversary4th.SaveKey, nameof(Anniversary4thClient.loginDayRewarded),
+            nameof(Anniversary4thClient.isReceivedSpecial))
         {
             Within = nameof(DataEventAnniversay4thCache.Anniversary4ThClient),
         },
-        new("anniversary_thanks", Anniversary4th.SaveKey, nameof(AnniversaryGift.isReceived))
+        new("anniversary_thanks", typeof(AnniversaryGift), Anniversary4th.SaveKey, nameof(AnniversaryGift.isReceived))
         {
             Within = nameof(DataEventAnniversay4thCache.Anniversary4ThGrateful),
         },

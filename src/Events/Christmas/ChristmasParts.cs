@@ -5,6 +5,6 @@ public sealed class ChristmasParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("christmas_season", nameof(WrapperChristmas), SeasonRecord.OwnMembers),
+        new("christmas_season", typeof(SeasonRecord), nameof(WrapperChristmas), SeasonRecord.OwnMembers),
     ];
 }

@@ -5,6 +5,6 @@ public sealed class HalloweenParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("halloween_season", WrapperHalloween.SaveKey, SeasonRecord.OwnMembers) { RunKey = nameof(WrapperHalloween) },
+        new("halloween_season", typeof(SeasonRecord), WrapperHalloween.SaveKey, SeasonRecord.OwnMembers) { RunKey = nameof(WrapperHalloween) },
     ];
 }

@@ -5,6 +5,6 @@ public sealed class LunarParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("lunar_new_year", nameof(WrapperLNY), SeasonRecord.OwnMembers),
+        new("lunar_new_year", typeof(SeasonRecord), nameof(WrapperLNY), SeasonRecord.OwnMembers),
     ];
 }

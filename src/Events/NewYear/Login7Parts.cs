@@ -5,6 +5,9 @@ public sealed class Login7Parts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("new_year_login", nameof(WrapperLogin7), nameof(Login7.dayClaim), nameof(Login7.lastDayLogin)) { Day = nameof(Login7.lastDayLogin) },
+        new("new_year_login", typeof(Login7), nameof(WrapperLogin7), nameof(Login7.dayClaim), nameof(Login7.lastDayLogin))
+        {
+            Day = nameof(Login7.lastDayLogin),
+        },
     ];
 }

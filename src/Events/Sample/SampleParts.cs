@@ -5,6 +5,7 @@ public sealed class SampleParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("sample", nameof(SampleClient), $"{nameof(SampleClient.track)}.{nameof(BattlePassSlayer.BPTabInfo.lsPack)}", nameof(SampleClient.claimed)),
+        new("sample", typeof(SampleClient), nameof(SampleClient),
+            $"{nameof(SampleClient.track)}.{nameof(BattlePassSlayer.BPTabInfo.lsPack)}", nameof(SampleClient.claimed)),
     ];
 }

@@ -5,6 +5,6 @@ public sealed class SummerParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("summer_season", WrapperSummer.RecordKey, SeasonRecord.OwnMembers) { RunKey = WrapperSummer.IdKey },
+        new("summer_season", typeof(SeasonRecord), WrapperSummer.RecordKey, SeasonRecord.OwnMembers) { RunKey = WrapperSummer.IdKey },
     ];
 }

@@ -5,7 +5,7 @@ public sealed class LoginDaysParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("surprise_login", nameof(LoginDays), nameof(LoginDays.last), nameof(LoginDays.logins), nameof(LoginDays.streak))
+        new("surprise_login", typeof(LoginDays), nameof(LoginDays), nameof(LoginDays.last), nameof(LoginDays.logins), nameof(LoginDays.streak))
         {
             Run = nameof(LoginDays.start), Day = nameof(LoginDays.last),
         },

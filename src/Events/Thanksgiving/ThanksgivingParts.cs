@@ -5,6 +5,7 @@ public sealed class ThanksgivingParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("feast", nameof(ThanksgivingClient), $"{nameof(ThanksgivingClient.battlePass)}.{nameof(ThanksgivingClient.battlePass.lsPack)}"),
+        new("feast", typeof(ThanksgivingClient), nameof(ThanksgivingClient),
+            $"{nameof(ThanksgivingClient.battlePass)}.{nameof(ThanksgivingClient.battlePass.lsPack)}"),
     ];
 }

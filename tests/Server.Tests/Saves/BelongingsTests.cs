@@ -643,7 +643,9 @@ public sealed class BelongingsTests : IDisposable
         await _meeting.Server.Do(() => _meeting.Server.Players.Run($$"""
             DROP TABLE belonging;
             DELETE FROM step WHERE name = 'belonging';
-            UPDATE step SET taken = taken - 1 WHERE name IN ('support', 'royalty', 'newbie', 'letters', 'event');
+            DROP INDEX event_record_of_run;
+            UPDATE step SET taken = taken - 1 WHERE name IN ('support', 'royalty', 'newbie', 'letters');
+            UPDATE step SET taken = 2 WHERE name = 'event';
             INSERT INTO support_bought VALUES (7, 'lane');
             INSERT INTO support_claim VALUES (7, 'Gold', 1, 2);
             INSERT INTO royalty VALUES (7, {{Period.Daily.RunAt(_meeting.Now)}}, 1, 0);
@@ -898,6 +900,25 @@ public sealed class BelongingsTests : IDisposable
                 var names = path.Split('.');
                 Assert.Contains(names[^1], names[..^1].Aggregate(record, (at, name) => at![name])!.AsObject().Select(member => member.Key));
             });
+        });
+    }
+
+    /// <summary>Anybody can tell a server anything, and the pass into which it is joined still has to be paid at its end.</summary>
+    [Theory]
+    [InlineData("""["x", 1]""")]
+    [InlineData("""{ "x": 1 }""")]
+    [InlineData("[1, null]")]
+    [InlineData("1e300")]
+    public void What_is_not_of_its_members_type_reaches_no_record(string told)
+    {
+        Assert.All(OwnRecords.Known.Values.SelectMany(parts => parts.Members.Select(path => (parts, path))), member =>
+        {
+            var (parts, path) = member;
+            var (record, own) = (new JsonObject(), new JsonObject());
+            if (parts.Day != null) own[parts.Day] = TimeServer.ToDay;
+            if (path.Split('.') is [var outer, var inner]) (record[outer], own[outer]) = (new JsonObject(), new JsonObject { [inner] = JsonNode.Parse(told) });
+            else own[path] = JsonNode.Parse(told);
+            Assert.False(OwnRecords.Join(parts.Event, 1, record, [$"{OwnRecords.MarkOf(parts.Event, 1, own)}"], TimeServer.ToDay));
         });
     }
 

@@ -5,6 +5,6 @@ public sealed class ZeziRuvuzedParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("zezi_ruvuzed", nameof(WrapperZeziRuvuzed), [.. SeasonRecord.OwnMembers, nameof(SeasonRecord.stageMission)]),
+        new("zezi_ruvuzed", typeof(SeasonRecord), nameof(WrapperZeziRuvuzed), [.. SeasonRecord.OwnMembers, nameof(SeasonRecord.stageMission)]),
     ];
 }

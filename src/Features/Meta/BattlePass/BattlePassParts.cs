@@ -5,7 +5,7 @@ public sealed class BattlePassParts : IOwnParts
 {
     public OwnParts[] Parts =>
     [
-        new("battle_pass", HomeBattlePass.SaveKey, nameof(HBPClient.buyPremium), nameof(HBPClient.buyAdvance), nameof(HBPClient.itemData))
+        new("battle_pass", typeof(HBPClient), HomeBattlePass.SaveKey, nameof(HBPClient.buyPremium), nameof(HBPClient.buyAdvance), nameof(HBPClient.itemData))
         {
             Run = nameof(HBPClient.season),
         },

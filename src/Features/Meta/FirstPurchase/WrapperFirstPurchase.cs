@@ -14,7 +14,8 @@ public sealed class WrapperFirstPurchase
 
     /// <summary>The boxes are there once, and one a day, whichever server counts them.</summary>
     public static readonly OwnParts OwnPart =
-        new("first_purchase", nameof(FirstPurchaseClient), nameof(FirstPurchaseClient.boxIndex), nameof(FirstPurchaseClient.dayStart));
+        new("first_purchase", typeof(FirstPurchaseClient), nameof(FirstPurchaseClient), nameof(FirstPurchaseClient.boxIndex),
+            nameof(FirstPurchaseClient.dayStart));
 
     public static IReadOnlyList<RewardInfo[]> FIRST_PURCHASE_PACK { get; } =
     [

@@ -77,7 +77,7 @@ public static class OwnRecords
         var (start, isChanged) = (FormattableString.Invariant($"{run} "), false);
         foreach (var mark in Mark.Of(TopicOf(name), marks).Where(mark => (mark.By == null || (server != null && mark.By != server))
             && mark.What.StartsWith(start, StringComparison.Ordinal)).OrderBy(mark => mark.By != null).Take(MostMarksOfRun))
-            if (Unpack(mark.What[start.Length..]) is { } own) isChanged |= Join(parts, record, own, today);
+            if (Unpack(mark.What[start.Length..]) is { } own && parts.AreSound(own)) isChanged |= Join(parts, record, own, today);
         return isChanged;
     }
 
