@@ -31,6 +31,21 @@ public sealed class MotionTests : InterfaceTest
         Assert.Equal((new(-290, 0), Vector2.One, 20), (thing.LocalPosition, thing.LocalScale, thing.Need<Picture>().Left));
     }
 
+    [Theory]
+    [InlineData(0.2, true)]
+    [InlineData(0.5, false)]
+    public void A_page_that_is_turned_to_while_a_part_still_slides_in_has_it_in_its_place(double after, bool leavesAgain)
+    {
+        var part = Make("""<Object><Picture name="part" Size="100,100" at="50,0"><Slide effectType="MoveRight" delayTime="0.1"/></Picture></Object>""")
+            .Child("part")!;
+        World.Run(after);
+        PageTurn.Play(part, side: 1);
+        World.Run(0.1);
+        if (leavesAgain) (part.Active, part.Active) = (false, true);
+        World.Run(1);
+        Assert.Equal((new(50, 0), 1), (part.LocalPosition, part.Need<Picture>().Alpha));
+    }
+
     [Fact]
     public void Mixed_effects_run_together_and_stay_at_rest_once_they_are_killed()
     {

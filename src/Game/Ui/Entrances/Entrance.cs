@@ -17,6 +17,11 @@ public abstract class Entrance : Behaviour
     /// <summary>Back to how the object rests.</summary>
     protected abstract void Rest();
 
+    protected static void FinishAll(SceneObject thing)
+    {
+        foreach (var entrance in thing.Behaviours.OfType<Entrance>()) entrance.Finish();
+    }
+
     protected void Finish()
     {
         StopAll();

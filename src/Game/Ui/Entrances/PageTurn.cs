@@ -23,7 +23,8 @@ public sealed class PageTurn : Entrance
 
     private void ComeFrom(int side)
     {
-        Finish();
+        // A part that is still on its way in would come to rest where this finds it.
+        FinishAll(Object);
         actionTime = Seconds;
         var (home, page) = (LetAnchorsGo(), Get<Widget>());
         _rest = (home, page?.Alpha ?? 1);
