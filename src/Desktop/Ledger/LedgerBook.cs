@@ -18,6 +18,7 @@ internal sealed class LedgerBook : IDisposable
 
     private readonly HashSet<string> _closed = [];
     private Dictionary<string, string> _open = [];
+    private HashSet<string> _letters = [];
     private Dictionary<string, long> _before = [];
     private int _edition;
     private bool _isNoting;
@@ -71,21 +72,37 @@ internal sealed class LedgerBook : IDisposable
 
     /// <summary>Two hosts, or one that was restored, number their letters alike.</summary>
     private static string NameOf(string topic) => topic.StartsWith(DataJsonMail.Claims, StringComparison.Ordinal)
-        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[DataJsonMail.Claims.Length..]) is { } mail
-            ? $"{Letter} \"{mail.prize ?? mail.message}\"" : topic;
+        && DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == topic[DataJsonMail.Claims.Length..]) is { } mail ? NameOf(mail) : topic;
+
+    private static HashSet<string> NamesOf(Predicate<QuorvelMail> meant) => [.. DataJsonMail.Stored.listQuorvelMail.FindAll(meant).Select(NameOf)];
+
+    private static string NameOf(QuorvelMail mail) => $"{Letter} \"{mail.prize ?? mail.message}\"";
+
+    private void Close(IEnumerable<string> things)
+    {
+        if (_closed.Count == 0) _before = Holdings;
+        _closed.UnionWith(things);
+    }
 
     private void OnChange(string key)
     {
         if (_isNoting) return;
         _isNoting = true;
         // Another save has taken this one's place, with requests of its own, or letters have come that some of them are about.
-        if (_edition != Prefs.Edition || key == Letters) (_edition, _open) = (Prefs.Edition, Open);
+        if (_edition != Prefs.Edition || key == Letters) _open = Open;
+        if (key == Letters)
+        {
+            // The prize of one that another save was paid for needs no request.
+            if (_edition == Prefs.Edition) Close(_letters.Intersect(NamesOf(mail => mail.hasClaimed != 0)));
+            _letters = NamesOf(mail => mail.HasGift());
+        }
+        else if (_edition != Prefs.Edition) _letters = NamesOf(mail => mail.HasGift());
+        _edition = Prefs.Edition;
         if (key.Contains(OwnClaim, StringComparison.Ordinal)) _ = _claims.Add(key);
         if (key == Requests || _claims.Contains(key))
         {
             var open = Open;
-            if (_closed.Count == 0) _before = Holdings;
-            _closed.UnionWith(_open.Keys.Except(open.Keys).Select(topic => _open[topic]));
+            Close(_open.Keys.Except(open.Keys).Select(topic => _open[topic]));
             _open = open;
         }
         else if (key.Length == 0 && _closed.Count > 0)

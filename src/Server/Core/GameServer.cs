@@ -45,6 +45,9 @@ public sealed class GameServer : IDisposable
     private bool _isServing;
     private (string? Season, IReadOnlyList<(string Event, byte[] Body)> Told) _configurations;
 
+    /// <summary>The id of the request that is dealt with, if it has one.</summary>
+    internal string? Request { get; private set; }
+
     /// <summary>Features and handlers of this assembly are found; a test may bring more.</summary>
     public GameServer(PlayerStore players, ServerContent? content = null, params Feature[] more) : this(players, content, null, more)
     {
@@ -354,12 +357,19 @@ public sealed class GameServer : IDisposable
     private void AnswerOnce(Session session, Heard heard, string id)
     {
         var receipts = Get<Receipts>();
-        if (receipts.Find(session.PlayerId, id) is { } known) Tell(session, known);
-        else if (heard.Work(this, session) is { } answer)
+        if (receipts.Find(session.PlayerId, id) is { } known)
         {
+            Tell(session, known);
+            return;
+        }
+        Request = id;
+        try
+        {
+            if (heard.Work(this, session) is not { } answer) return;
             Tell(session, answer);
             if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body.Whole());
         }
+        finally { Request = null; }
     }
 
     private void Refuse(Session session, string eventName, Exception fault)

@@ -19,11 +19,14 @@ public sealed class BelongingsBook : Feature
     /// <summary>So many prizes of each kind a game can name, should this store come back from a backup.</summary>
     private const int MostHadKnown = 8;
 
-    /// <summary>The day before the last one: he may have had it in the next run elsewhere before this server settles the one that is over.</summary>
+    /// <summary>
+    /// The day before the last one: he may have had it in the next run elsewhere before this server settles the one that is over. And the request that has
+    /// brought it, if one has.
+    /// </summary>
     public override Tables Tables => new("belonging", """
         CREATE TABLE belonging (player INTEGER NOT NULL, mark TEXT NOT NULL, day INTEGER NOT NULL, day_before INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (player, mark)) WITHOUT ROWID
-        """);
+        """, "ALTER TABLE belonging ADD COLUMN request TEXT");
 
     /// <summary>By which marks name this server. Other servers read them, and must not be able to pass for it.</summary>
     private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
@@ -75,7 +78,7 @@ public sealed class BelongingsBook : Feature
 
     internal void Write(long player, string mark, long day)
     {
-        Keep(player, mark, day);
+        Keep(player, mark, day, Server.Request);
         // After the answer that pays it.
         _ = Server.Do(() =>
         {
@@ -106,12 +109,19 @@ public sealed class BelongingsBook : Feature
         bool IsWrong(int day) => Period.Daily.IsFarAhead(day, Server.Now);
     }
 
-    /// <summary>Another save goes on than the one in which he has bought and taken that. False when it has all of it too.</summary>
-    /// <param name="has">All that it has. What it still waits for has no day.</param>
-    internal bool TakeBack(Session line, Dictionary<string, int> has)
+    /// <summary>
+    /// Another save goes on than the one in which he has bought and taken that. False when it has all of it too. What a request has brought that it still waits
+    /// for is its own: the answer pays it.
+    /// </summary>
+    /// <param name="has">All that it has.</param>
+    /// <param name="open">What it waits for. Older games say that with a mark that has no day.</param>
+    internal bool TakeBack(Session line, Dictionary<string, int> has, HashSet<string>? open)
     {
         if (line.Game == null || has.Keys.Sum(mark => mark.Length) > 2 * MostSaid) return false;
-        var gone = KnownOf(line.PlayerId).Keys.Where(mark => Belongings.GoesWithSave(mark) && !has.ContainsKey(mark)).ToList();
+        var known = Store.All("SELECT mark, day, coalesce(request, '') FROM belonging WHERE player = $0",
+            row => (Mark: row.GetString(0), Day: row.GetInt32(1), Request: row.GetString(2)), line.PlayerId);
+        var gone = known.Where(one => Belongings.GoesWithSave(one.Mark) && one.Day > has.GetValueOrDefault(one.Mark)
+            && !(open?.Contains(one.Request) ?? has.ContainsKey(one.Mark))).Select(one => one.Mark).ToList();
         foreach (var mark in gone) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
         foreach (var had in Mark.Of(Belongings.Had, gone)) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
         line.Game.belongings = has;
@@ -142,11 +152,11 @@ public sealed class BelongingsBook : Feature
     }
 
     /// <summary>A week that is over may be settled after he has played the next one: the later day stays the latest, unless it was a wrong one.</summary>
-    private void Keep(long player, string mark, long day) => Store.Run("""
-        INSERT INTO belonging (player, mark, day) VALUES ($0, $1, $2) ON CONFLICT DO UPDATE
+    private void Keep(long player, string mark, long day, string? request = null) => Store.Run("""
+        INSERT INTO belonging (player, mark, day, request) VALUES ($0, $1, $2, $4) ON CONFLICT DO UPDATE
             SET day_before = CASE WHEN day = $2 THEN day_before WHEN day BETWEEN $2 AND $3 THEN $2 ELSE day END,
-                day = CASE WHEN day BETWEEN $2 AND $3 THEN day ELSE $2 END
-        """, player, mark, day, DayOf(Server.Now + Period.LongestSetBack));
+                day = CASE WHEN day BETWEEN $2 AND $3 THEN day ELSE $2 END, request = $4
+        """, player, mark, day, DayOf(Server.Now + Period.LongestSetBack), request);
 
     /// <summary>What his game does not know.</summary>
     private void Tell(Session line)

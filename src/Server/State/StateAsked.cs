@@ -18,6 +18,9 @@ public class StateAsked : IPartlyRead
     /// <summary>All that the save has, after it took another's place.</summary>
     public Dictionary<string, int>? belongings;
 
+    /// <summary>The ids of what it still waits for. Older games do not say.</summary>
+    public HashSet<string>? openRequests;
+
     public string? why;
 
     /// <summary>The save's number before this message: a game with a new token has counted its first word already.</summary>

@@ -12,7 +12,7 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         {
             if (asked.belongings is { } has)
             {
-                _ = server.Get<BelongingsBook>().TakeBack(session, has);
+                _ = server.Get<BelongingsBook>().TakeBack(session, has, asked.openRequests);
                 // What the game shows may be the other save's.
                 TellAnew(server, session);
             }

@@ -552,6 +552,63 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
+    /// <summary>The save that gives way may have had the same before, and the server may have heard of the claim.</summary>
+    [Theory]
+    [InlineData("newcomer", false, false)]
+    [InlineData("newcomer", false, true)]
+    [InlineData("newcomer", true, false)]
+    [InlineData("newcomer", true, true)]
+    [InlineData("code", false, false)]
+    [InlineData("code", false, true)]
+    [InlineData("letter", false, false)]
+    [InlineData("letter", false, true)]
+    [InlineData("letter", true, false)]
+    public async Task What_was_asked_for_as_the_line_died_is_paid_once_into_the_save_that_goes_on(string kind, bool isHad, bool isHeard)
+    {
+        await OfferCode();
+        await Visit(_meeting.Server);
+        await _here.Do(() => _here.Get<MailBox>().Send(Player, new QuorvelMail { items = [new((int)ItemTypeEnum.Gem, 5)] }));
+        if (kind == "letter") SCMail.Ask();
+        Settle();
+        var (older, before) = (Prefs.KeepCopy("left")!, Gold);
+        if (isHad) Ask();
+        var paid = Gold - before;
+        (_line.LosesWhatIsSent, _line.LosesWhatIsTold) = (!isHeard, isHeard);
+        Ask();
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        await Visit(_meeting.Server);
+        if (isHad) Ask();
+        paid = isHad ? paid : Gold - before;
+        Assert.Equal((true, before + paid), (paid > 0, Gold));
+        Ask();
+        await Visit(_meeting.Server);
+        Ask();
+        Assert.Equal(before + paid, Gold);
+
+        void Ask()
+        {
+            if (kind == "newcomer") Claim(Belongings.Newcomer);
+            else if (kind == "letter") MailPrizes.ClaimAll();
+            else AskFor(kind);
+            Settle();
+        }
+    }
+
+    /// <summary>Older games took what they asked for as had already.</summary>
+    [Fact]
+    public async Task What_an_older_game_has_asked_for_is_still_paid()
+    {
+        await Visit(_meeting.Server);
+        var before = Gold;
+        _line.LosesWhatIsSent = true;
+        Claim(Belongings.Newcomer);
+        AntiCheat.SetString("open_requests", AntiCheat.GetString("open_requests").Replace("\"IsApart\":true", "\"IsApart\":false", StringComparison.Ordinal));
+        Belongings.Add($"{Belongings.Newcomer} {SCNewbieLeaderboardRewardClaim.Mark}");
+        await Visit(_meeting.Server);
+        Assert.NotEqual(before, Gold);
+    }
+
     [Theory]
     [InlineData("christmas_season", false)]
     [InlineData("battle_pass", false)]
@@ -669,7 +726,7 @@ public sealed class BelongingsTests : IDisposable
             Assert.Equal(["seven_days"], book.Of(7, Belongings.Began));
             Assert.False(book.Take(7, Belongings.Newcomer, SCNewbieLeaderboardRewardClaim.Mark));
             // The stranger's row went with its table.
-            _meeting.Server.Players.Run("INSERT INTO belonging VALUES (99999, '{}', 99, 99)");
+            _meeting.Server.Players.Run("INSERT INTO belonging VALUES (99999, '{}', 99, 99, '{}')");
         });
     }
 

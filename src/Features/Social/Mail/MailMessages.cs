@@ -136,7 +136,12 @@ public static class MailPrizes
     private static void Mark(List<QuorvelMail> meant, Func<QuorvelMail, (int HasClaimed, int Action)> how)
     {
         var ids = meant.Select(mail => mail.id).ToHashSet();
-        DataJsonMail.Change(mails => mails.FindAll(mail => ids.Contains(mail.id)).ForEach(mail => (mail.hasClaimed, mail.action) = how(mail)));
+        DataJsonMail.Change(mails =>
+        {
+            var marked = mails.FindAll(mail => ids.Contains(mail.id));
+            marked.ForEach(mail => (mail.hasClaimed, mail.action) = how(mail));
+            PaidLetters.Note(marked.FindAll(mail => mail.hasClaimed != 0 && mail.items.Count > 0));
+        });
     }
 
     /// <summary>Mails that are claimed at once: those that are to be asked for, those that were, their answers so far, and what all have paid.</summary>

@@ -31,16 +31,20 @@ public static class OpenRequests
 
     public static int Count => All.Count;
 
+    internal static string[] Ids => [.. All.Select(one => one.Id)];
+
     /// <summary>
-    /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0, and that on
-    /// which they were asked for.
+    /// What was asked for here, with the day. It belongs to the player and to no save of his: until this server has answered he has not had it, all other
+    /// servers pass over it, and whichever save is played when the answer comes gets it.
     /// </summary>
-    internal static IEnumerable<(string Mark, int Before, int Asked)> Marks
+    internal static Dictionary<string, int> Marks
     {
         get
         {
+            var marks = new Dictionary<string, int>();
             foreach (var one in All)
-                foreach (var (mark, before) in one.Marks ?? []) yield return (mark, before, one.Day);
+                foreach (var mark in one.Marks?.Keys ?? Enumerable.Empty<string>()) marks[mark] = one.Day;
+            return marks;
         }
     }
 
@@ -93,7 +97,7 @@ public static class OpenRequests
         {
             Keep(all);
             Settled = [.. Settled.Append(closed.Id).TakeLast(MostSettled)];
-            if (!isGranted) Belongings.PutBack(closed.Marks ?? []);
+            if (isGranted && closed.Marks != null) Belongings.Take(closed.Marks.Keys.ToDictionary(mark => mark, _ => closed.Day));
         });
         return true;
     }
@@ -108,6 +112,19 @@ public static class OpenRequests
         if (mine.Count > 0) Keep([.. all, .. mine]);
     }
 
+    /// <summary>Older games took what they asked for as had already, and kept the day of the time before.</summary>
+    internal static void SetApart()
+    {
+        var all = All;
+        var older = all.FindAll(one => one is { Marks: not null, IsApart: false });
+        if (older.Count == 0) return;
+        Prefs.Together(() =>
+        {
+            foreach (var one in older) Belongings.PutBack(one.Marks!, one.Day);
+            Keep(all.ConvertAll(one => older.Contains(one) ? one with { Day = Math.Min(one.Day, (int)TimeServer.ToDay), IsApart = true } : one));
+        });
+    }
+
     private static void AskAgain(Predicate<Kept> isMeant)
     {
         // The server hears nobody whom it has not let in yet.
@@ -120,21 +137,18 @@ public static class OpenRequests
         var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
             .Where(member => !NotKept.Contains(member.Name));
         var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value),
-            marks.Length == 0 ? null : marks.ToDictionary(mark => mark, Belongings.DayOf), (int)TimeServer.ToDay);
-        Prefs.Together(() =>
-        {
-            Keep([.. All, added]);
-            if (marks.Length > 0) Belongings.Add(marks);
-        });
+            marks.Length == 0 ? null : marks.ToDictionary(mark => mark, Belongings.DayOf), (int)TimeServer.ToDay, IsApart: true);
+        Keep([.. All, added]);
         return added.Id;
     }
 
     private static void Keep(List<Kept> all) =>
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
-    /// <param name="Marks">With the day of the time before, or 0.</param>
+    /// <param name="Marks">With the day of the time before, or 0: for older games.</param>
+    /// <param name="IsApart">None of its marks lies among the <see cref="Belongings"/>.</param>
     internal sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, Dictionary<string, int>? Marks = null,
-        int Day = int.MaxValue);
+        int Day = int.MaxValue, bool IsApart = false);
 
     private sealed class Repeated : CSMessage
     {

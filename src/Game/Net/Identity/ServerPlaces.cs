@@ -22,6 +22,9 @@ public static class ServerPlaces
     /// <summary>Which server an unnamed place belongs to only its token can say: it is shown to each that has no place of its own yet.</summary>
     private static bool IsOnTrial => Here == Unnamed && CachePvp.ServerId != Unnamed;
 
+    /// <summary>What the others still owe an answer about, with the day on which it was asked for.</summary>
+    internal static IEnumerable<KeyValuePair<string, int>> AskedElsewhere => Aside.SelectMany(place => place.asked);
+
     /// <summary>What it has told is not, or not surely, what lies in the save.</summary>
     internal static bool IsElsewhere(string? server) => Here != (server ?? Unnamed) && (Here != Unnamed || CachePvp.Token.Length > 0);
 
@@ -84,12 +87,13 @@ public static class ServerPlaces
             CachePvp.KeepOwnName();
             var aside = Aside;
             aside.RemoveAll(place => place.server == Here && place.account == CachePvp.Code);
-            aside.Add(new() { server = Here, account = CachePvp.Code, values = Prefs.Export(IsLeft) });
+            aside.Add(new() { server = Here, account = CachePvp.Code, asked = OpenRequests.Marks, values = Prefs.Export(IsLeft) });
             var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
             if (next == null && account == null) CachePvp.HeardSequence = CachePvp.OlderSequence;
             OwnRecords.Carry();
+            DataJsonMail.ReturnPrizes();
             (Aside, Here) = (aside, server);
             // What it keeps is older than this save, also where that has come from another machine with fewer changes.
             if (account == null) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence);
@@ -108,6 +112,7 @@ public static class ServerPlaces
     private sealed class Place
     {
         public string server = "", account = "";
+        public Dictionary<string, int> asked = [];
         public SortedDictionary<string, string> values = [];
     }
 }

@@ -41,6 +41,7 @@ public static class KeptSaves
                 {
                     Prefs.Import(kept, SaveKeys.IsOwn);
                     OwnRecords.Carry(isWhole: true);
+                    DataJsonMail.ReturnPrizes();
                 });
                 // It is the player's last word.
                 (CachePvp.sequence, CachePvp.UnheardChanges) = (number + 1, 0);

@@ -11,6 +11,7 @@ internal static class Login
     public static void Begin()
     {
         DeviceIdentity.Complete();
+        OpenRequests.SetApart();
         (CachePvp.sequence, CachePvp.UnheardChanges) = (CachePvp.sequence + CachePvp.UnheardChanges, 0);
         if (CachePvp.Token.Length == 0 || CachePvp.Code.Length == 0)
         {
@@ -24,6 +25,7 @@ internal static class Login
     public static void AskForAccount()
     {
         DeviceIdentity.Complete();
+        OpenRequests.SetApart();
         new CSGetToken().Send(false);
         Messages.Send(nameof(EventName.SyncData.NoSync));
     }

@@ -9,7 +9,13 @@ public sealed class SCBelongings : SCMessage
 
     public override string GetEvent() => Name;
 
-    /// <summary>A server that has not heard yet that another save goes on speaks of what went with the one before.</summary>
-    public override void OnData() => Belongings.Take(CachePvp.HeardEdition == Belongings.Edition ? belongings
-        : belongings.Where(one => !Belongings.GoesWithSave(one.Key)).ToDictionary());
+    /// <summary>
+    /// A server that has not heard yet that another save goes on speaks of what went with the one before. What is still asked for is his with the answer, which
+    /// may have to come from a store that was put back.
+    /// </summary>
+    public override void OnData()
+    {
+        var (isHeard, asked) = (CachePvp.HeardEdition == Belongings.Edition, OpenRequests.Marks);
+        Belongings.Take(belongings.Where(one => (isHeard || !Belongings.GoesWithSave(one.Key)) && !asked.ContainsKey(one.Key)).ToDictionary());
+    }
 }

@@ -37,14 +37,28 @@ public sealed class DataJsonMail
     }
 
     /// <summary>
-    /// Another save of the same player takes this one's place, inside that write. The server only says that a prize is his: its letter has to be there too.
+    /// Another save of the same player takes this one's place, inside that write. The server only says that a prize is his, and only once: its letter has to be
+    /// there too.
     /// </summary>
     internal static void Outlast(Action change)
     {
         var mine = Stored.listQuorvelMail;
         change();
-        mine.RemoveAll(mail => mail.hasClaimed != 0 || !OpenRequests.IsOpen(Claims + mail.id));
-        if (mine.Count > 0) Change(kept => kept.InsertRange(0, mine.FindAll(mail => !kept.Exists(other => other.id == mail.id))));
+        var isPaidElsewhere = PaidLetters.PaidElsewhere();
+        mine.RemoveAll(mail => !isPaidElsewhere(mail) && (mail.hasClaimed != 0 || !OpenRequests.IsOpen(Claims + mail.id)));
+        if (mine.Count == 0) return;
+        Change(kept =>
+        {
+            kept.RemoveAll(old => old.hasClaimed == 0 && mine.Exists(mail => mail.id == old.id && isPaidElsewhere(mail)));
+            kept.InsertRange(0, mine.FindAll(mail => !kept.Exists(other => other.id == mail.id)));
+            PaidLetters.Return(kept);
+        });
+    }
+
+    /// <summary>This server's letters have met a save that may lack some of their prizes.</summary>
+    internal static void ReturnPrizes()
+    {
+        if (Stored.listQuorvelMail.Exists(PaidLetters.PaidElsewhere())) Change(PaidLetters.Return);
     }
 
     public string ToJson()

@@ -31,6 +31,11 @@ public sealed partial class QuorvelMail
     public string url = "";
     public int action = ACTION_NOTHING;
     public int hasClaimed;
+
+    /// <summary>See <see cref="PaidLetters"/>.</summary>
+    [System.Text.Json.Serialization.JsonIgnore(Condition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingDefault)]
+    public long paid;
+
     public int hasConfirm;
     public List<KeyValueItem> items = [];
 

@@ -43,28 +43,35 @@ public static class Belongings
         set => AntiCheat.SetString(Key, StoredJson.Write(value));
     }
 
-    /// <summary>As the server is told it. What this one still owes an answer about it may pay yet, also after it was put back to yesterday's state.</summary>
+    /// <summary>As this server is told it.</summary>
     public static Dictionary<string, int> ToTell
     {
         get
         {
-            var all = All;
-            // What was taken elsewhere since belongs to another day or season.
-            foreach (var (mark, before, asked) in OpenRequests.Marks)
-                if (all.GetValueOrDefault(mark) <= asked) Put(all, mark, before);
-            var left = MostTold;
+            var (all, left) = (Counted, MostTold);
             return all.Keys.OrderBy(Passes).ThenByDescending(mark => all[mark])
                 .TakeWhile(mark => (left -= mark.Length + AroundMark) > 0).ToDictionary(mark => mark, mark => all[mark]);
         }
     }
 
-    /// <summary>For a server that may know of more. What he still waits for has no day: it is neither his nor gone.</summary>
+    /// <summary>For a server that may know of more. What he still waits for has no day: older ones take it for gone otherwise.</summary>
     internal static Dictionary<string, int> Whole
     {
         get
         {
+            var all = Counted;
+            foreach (var mark in OpenRequests.Marks.Keys) all.TryAdd(mark, 0);
+            return all;
+        }
+    }
+
+    /// <summary>With what other servers still owe an answer about: they may pay it yet.</summary>
+    private static Dictionary<string, int> Counted
+    {
+        get
+        {
             var all = All;
-            foreach (var (mark, _, _) in OpenRequests.Marks) all[mark] = 0;
+            foreach (var (mark, day) in ServerPlaces.AskedElsewhere) all[mark] = Math.Max(all.GetValueOrDefault(mark), day);
             return all;
         }
     }
@@ -88,12 +95,14 @@ public static class Belongings
         All = all;
     }
 
-    /// <summary>The server has refused them: they are as they were before.</summary>
-    internal static void PutBack(Dictionary<string, int> marks)
+    /// <summary>They are as they were before, but for what was taken since the last day.</summary>
+    internal static void PutBack(Dictionary<string, int> marks, int last)
     {
-        if (marks.Count == 0) return;
         var all = All;
-        foreach (var (mark, day) in marks) Put(all, mark, day);
+        foreach (var (mark, day) in marks)
+            if (all.GetValueOrDefault(mark) > last) continue;
+            else if (day > 0) all[mark] = day;
+            else all.Remove(mark);
         All = all;
     }
 
@@ -116,8 +125,6 @@ public static class Belongings
         // One from an older game does not say what it has.
         var isOlder = All.Count == 0;
         Take(left.Where(one => isOlder || !GoesWithSave(one.Key)).ToDictionary());
-        // What he still waits for is paid into the save that has come.
-        Add([.. OpenRequests.Marks.Select(one => one.Mark)]);
         OwnRecords.Note();
         Edition = Math.Max(edition, Edition) + (isOlder ? 0 : 1);
     }
@@ -140,10 +147,4 @@ public static class Belongings
     private static bool Passes(string mark) => Array.Exists(Passing, topic => mark.StartsWith(topic, StringComparison.Ordinal));
 
     private static bool IsWrong(int day) => day > TimeServer.ToDay + TimeServer.MostDaysSetBack;
-
-    private static void Put(Dictionary<string, int> all, string mark, int day)
-    {
-        if (day > 0) all[mark] = day;
-        else all.Remove(mark);
-    }
 }
