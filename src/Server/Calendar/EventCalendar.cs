@@ -181,12 +181,17 @@ public sealed partial class EventCalendar : Feature
         foreach (var row in _rows.Where(row => row.boards.Any(board => board.mostAPoint > 0))) EntryOf(row, player)?.Rank();
     }
 
-    internal void OnPurchase(long player, string key)
+    /// <param name="day">On which he bought it, or 0: a lane belongs to the season that ran then.</param>
+    internal void OnPurchase(long player, string key, int day)
     {
         foreach (var (row, rules) in _rules)
         {
-            if (EntryOf(row, player) is { } entry) rules.OnPurchase(entry, key);
-            else (rules as PassRules)?.TakeLate(player, key);
+            var entry = EntryOf(row, player);
+            var isLate = entry != null && day > 0 && Period.Daily.StartOf(day) < entry.Run.Start.Date;
+            if (rules is PassRules pass && (entry == null || isLate)) pass.TakeLate(player, key);
+            else if (entry != null) rules.OnPurchase(entry, key);
+            // Until the answer his game takes the new season's lane for the one that he has bought.
+            if (isLate) _ = Server.Do(() => Push([row], player));
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         var offers = server.Get<Offers>();
         if (isNew && offers.KeyOf(asked.key, asked.inapp_item, asked.where, asked.vipPoint) is { } key) offers.Bought(session.PlayerId, key);
         if (isNew) server.Get<EventCalendar>().OnPoints(session.PlayerId);
-        if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key);
+        if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key, asked.day);
         if (isNew && asked.inapp_item == PopupRoyalty.ItemName) server.Get<Royalty>().BeginMembership(session.PlayerId);
         return new SCInApp { transactionId = id };
     }
@@ -35,6 +35,9 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         public string? inapp_item;
         public string? key, where;
         public int vipPoint;
+
+        /// <summary>0 where it is not known. Older games do not say.</summary>
+        public int day;
     }
 }
 

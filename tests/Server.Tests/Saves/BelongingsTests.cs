@@ -609,6 +609,18 @@ public sealed class BelongingsTests : IDisposable
         Assert.NotEqual(before, Gold);
     }
 
+    [Fact]
+    public async Task A_lane_whose_purchase_waited_for_a_line_belongs_to_the_season_in_which_it_was_bought()
+    {
+        await Visit(_meeting.Server);
+        _line.LosesWhatIsSent = true;
+        Buy(Belongings.Tower);
+        _game.Quit();
+        await Pass(TimeSpan.FromDays(60));
+        await Visit(_meeting.Server);
+        Assert.False(IsOpen(Belongings.Tower));
+    }
+
     [Theory]
     [InlineData("christmas_season", false)]
     [InlineData("battle_pass", false)]

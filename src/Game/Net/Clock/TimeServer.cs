@@ -43,6 +43,9 @@ public static class TimeServer
 
     public static long ToDay => totalSeconds / SecondsPerDay;
 
+    /// <summary>None while only this machine's clock says it.</summary>
+    public static long? ToldDay => _isFromServer ? ToDay : null;
+
     /// <summary>The second of the next midnight, UTC.</summary>
     public static long GetTimeNextDay => (ToDay + 1) * SecondsPerDay;
 

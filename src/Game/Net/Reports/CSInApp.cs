@@ -14,6 +14,9 @@ public sealed class CSInApp : CSMessage
 
     public string? key;
 
+    /// <summary>On which it was bought, as a server counts; 0 where none had told the time. The report may wait for a line, and a new season begin.</summary>
+    public int day = (int)(TimeServer.ToldDay ?? 0);
+
     /// <summary>1 when the first report was not confirmed in time.</summary>
     public int source_from;
 
