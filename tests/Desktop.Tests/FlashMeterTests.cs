@@ -4,7 +4,8 @@ public class FlashMeterTests
 {
     private const int Width = 108, Height = 192;
 
-    private static readonly byte[] Dark = [8, 8, 24, 255], White = [255, 255, 255, 255], Red = [220, 0, 0, 255], Dusk = [40, 40, 60, 255];
+    private static readonly byte[] Dark = [8, 8, 24, 255], White = [255, 255, 255, 255], Red = [220, 0, 0, 255], Dusk = [40, 40, 60, 255],
+        Grey = [130, 130, 130, 255];
 
     [Theory]
     [InlineData("white", 3, 0.4f, false)]
@@ -30,6 +31,37 @@ public class FlashMeterTests
         var meter = new FlashMeter(Width, Height);
         for (var picture = 0; picture < 120; picture++) meter.Add(Screen(White, picture, 16));
         Assert.False(meter.Harms);
+    }
+
+    /// <summary>Rows of light that fly up the screen, as a ship's volleys do, or swap with the dark between them where they are.</summary>
+    [Theory]
+    [InlineData(24, 12, 4, 1, false)]
+    [InlineData(24, 8, 3, 1, false)]
+    [InlineData(24, 12, 12, 6, true)]
+    [InlineData(8, 4, 4, 6, true)] // However fine.
+    [InlineData(24, 12, 12, 30, false)] // Twice a second is bearable.
+    public void Rows_flash_where_they_swap_with_the_dark_and_not_where_they_wander(int apart, int high, int step, int pictures, bool harms)
+    {
+        var meter = new FlashMeter(Width, Height);
+        for (var picture = 0; picture < 120; picture++) meter.Add(Rows(apart, high, picture / pictures * step));
+        Assert.Equal(harms, meter.Harms);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(5, true)]
+    public void Rows_that_wander_hide_no_flash_behind_them(int flashes, bool harms)
+    {
+        var meter = new FlashMeter(Width, Height);
+        for (var picture = 0; picture < 120; picture++) meter.Add(Rows(24, 8, picture * 3, picture * flashes * 2 / 60 % 2 == 0 ? Dark : Grey));
+        Assert.Equal(harms, meter.Harms);
+    }
+
+    private static byte[] Rows(int apart, int high, int moved, byte[]? behind = null)
+    {
+        var pixels = new byte[Width * Height * 4];
+        for (var i = 0; i < Width * Height; i++) ((i / Width + moved) % apart < high ? White : behind ?? Dark).CopyTo(pixels, 4 * i);
+        return pixels;
     }
 
     private static byte[] Screen(byte[] colour, int top, int high)

@@ -3,6 +3,7 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// Counts how often a quarter of any field of the screen turns bright and dark again, or red and back, within a second. More than three such flashes can
 /// bring on a fit: broadcasters and web pages keep to that limit. A field is what the eye sees sharply of a screen at arm's length.
+/// Light that only wanders, as rows of shots do, leaves one spot for the next: within a patch of the field what it adds and what it takes cancel out.
 /// </summary>
 /// <param name="width">Of the pictures, which show the whole screen. They may be small, for only areas count.</param>
 public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60)
@@ -11,6 +12,9 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
     public const int MostChanges = 6;
 
     private const float FieldWidth = 341f / 768, FieldHeight = 256f / 768, ShareOfField = 0.25f;
+
+    /// <summary>Of a field.</summary>
+    private const int PatchesAcross = 3, PatchesDown = 2;
 
     /// <summary>What changes within this time is seen as one.</summary>
     private const float SecondsOfChange = 0.05f;
@@ -110,7 +114,7 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
     /// <summary>One field's changes, up and down in turn.</summary>
     private sealed class Swings(int pictures)
     {
-        private readonly int[] _up = new int[pictures], _down = new int[pictures];
+        private readonly int[,] _gains = new int[PatchesAcross * PatchesDown, pictures];
         private readonly Queue<long> _changes = [];
         private int _way;
 
@@ -118,25 +122,44 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
         public int Count(Turns turns, Field field, int width, long picture, int picturesPerSecond)
         {
             var place = (int)(picture % pictures);
-            (_up[place], _down[place]) = (0, 0);
+            for (var patch = 0; patch < PatchesAcross * PatchesDown; patch++) _gains[patch, place] = 0;
             while (_changes.Count > 0 && _changes.Peek() <= picture - picturesPerSecond) _changes.Dequeue();
             if (!turns.HasAny) return _changes.Count;
-            for (var y = field.Top; y < field.Top + field.High; y++)
-                foreach (var way in turns.Now.AsSpan(y * width + field.Left, field.Wide))
-                    if (way > 0) _up[place]++;
-                    else if (way < 0) _down[place]++;
+            var (up, down) = (0, 0);
+            for (var y = 0; y < field.High; y++)
+                for (var x = 0; x < field.Wide; x++)
+                {
+                    var way = turns.Now[(field.Top + y) * width + field.Left + x];
+                    if (way > 0) up++;
+                    else if (way < 0) down++;
+                    _gains[y * PatchesDown / field.High * PatchesAcross + x * PatchesAcross / field.Wide, place] += way;
+                }
+            var (gained, lost) = Sum();
             var least = ShareOfField * field.Wide * field.High;
-            if (_way <= 0 && _up.Sum() >= least) Turn(1, picture);
-            else if (_way >= 0 && _down.Sum() >= least) Turn(-1, picture);
+            // Nothing wanders so far from one picture to the next: so much at once is a fine pattern that swaps its light and dark.
+            if (_way <= 0 && Math.Max(gained, up) >= least) Turn(1, picture);
+            else if (_way >= 0 && Math.Max(lost, down) >= least) Turn(-1, picture);
             return _changes.Count;
+        }
+
+        private (int Gained, int Lost) Sum()
+        {
+            var (gained, lost) = (0, 0);
+            for (var patch = 0; patch < PatchesAcross * PatchesDown; patch++)
+            {
+                var gain = 0;
+                for (var place = 0; place < pictures; place++) gain += _gains[patch, place];
+                if (gain > 0) gained += gain;
+                else lost -= gain;
+            }
+            return (gained, lost);
         }
 
         private void Turn(int way, long picture)
         {
             _way = way;
             _changes.Enqueue(picture);
-            Array.Clear(_up);
-            Array.Clear(_down);
+            Array.Clear(_gains);
         }
     }
 }

@@ -4,7 +4,8 @@ using Quorvel.Game.Bosses;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// Films the end of every boss, of some, or anything that the gallery knows, and fails where more flashes within a second than eyes should be shown.
+/// Films the end of every boss and a fight of every world, or anything that the gallery knows, and fails where more flashes within a second than eyes
+/// should be shown.
 /// </summary>
 public sealed class FlashesCommand : ICommand
 {
@@ -13,12 +14,24 @@ public sealed class FlashesCommand : ICommand
 
     private const float LongestFight = 240, SecondsBetweenBlows = 0.2f, ShareOfBlow = 0.03f, ShareOfSlowBlow = 0.004f, SecondsAfterEnd = 1.5f;
 
-    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "The bosses to film, such as BossW3; without a name all of them");
+    /// <summary>By then a level's first waves are there, and all that the ship has fires at them.</summary>
+    private const double FightFrom = 10;
+
+    private const double FightSeconds = 5;
+
+    private const int LevelOfWorld = 4;
+
+    /// <summary>In the midst of each world.</summary>
+    private static readonly string[] Fights = [.. Enumerable.Range(0, GameContext.TOTAL_WORLD)
+        .Select(world => $"Level{world * GameContext.LevelsInWorld + LevelOfWorld}-bare")];
+
+    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss",
+        "The bosses to film, such as BossW3; without a name all of them, and a fight of every world");
     private static readonly Option<bool> Whole = CommandLine.Flag("--whole", "The fight through all its phases as well");
     private static readonly Option<string> Exhibit = CommandLine.Text("--exhibit", "What the gallery shows by that name instead");
     private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: how long it is filmed", 5d);
 
-    public Command Words => new("flashes", "Films the end of every boss, and fails where more flashes than eyes should bear")
+    public Command Words => new("flashes", "Films bosses' ends and fights, and fails where more flashes than eyes should bear")
     {
         Bosses, Whole, Exhibit, Seconds, WindowOptions.ShotsFolder,
     };
@@ -31,12 +44,13 @@ public sealed class FlashesCommand : ICommand
         Fonts.Current = new SkiaFont();
         using var film = window.Film(Width, Height);
         var (harmful, filmed) = (0, 0);
-        foreach (var name in exhibit != null ? [exhibit] : bosses.Length > 0 ? bosses : BossStage.Kinds)
+        foreach (var name in exhibit != null ? [exhibit] : bosses.Length > 0 ? bosses : BossStage.Kinds.Concat(Fights))
         {
             var (meter, worst) = (new FlashMeter(Width, Height), new WorstSecond(Width, Height));
             Rng.Play.Seed(1);
             Rng.Looks.Seed(1);
-            var fault = exhibit != null ? Film(name, asked.GetValue(Seconds), Look) : FilmEnd(name, asked.GetValue(Whole), Look);
+            var fault = exhibit != null ? Film(name, 0, asked.GetValue(Seconds), Look)
+                : Fights.Contains(name) ? Film(name, FightFrom, FightSeconds, Look) : FilmEnd(name, asked.GetValue(Whole), Look);
             fault ??= meter.Harms ? $"more than {FlashMeter.MostChanges / 2} flashes" : null;
             Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second"
                 + (fault == null ? "" : $"  FAULT: {fault}"));
@@ -56,9 +70,10 @@ public sealed class FlashesCommand : ICommand
         return harmful;
     }
 
-    private static string? Film(string name, double seconds, Action look)
+    private static string? Film(string name, double from, double seconds, Action look)
     {
         if (!GalleryRoom.Enter(name)) return "the gallery has no such thing";
+        for (var begin = Time.RealNow + from; Time.RealNow < begin;) World.Step();
         for (var until = Time.RealNow + seconds; Time.RealNow < until; look()) World.Step();
         return null;
     }
