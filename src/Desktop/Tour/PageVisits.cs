@@ -11,9 +11,6 @@ internal sealed class PageVisits(string language, Action<Type, string, PlayerHan
     /// <summary>A level's result comes after its end, and a war's page after the server's answer.</summary>
     private const int MostSecondsToCome = 15;
 
-    // An ordinary spring: no festival is near.
-    private static readonly DateTime Noon = new(2026, 4, 29, 12, 0, 0, DateTimeKind.Utc);
-
     private readonly PlayerHand _hand = new();
     private readonly HashSet<Type> _shown = [];
 
@@ -49,23 +46,18 @@ internal sealed class PageVisits(string language, Action<Type, string, PlayerHan
 
     private static void Prepare()
     {
-        // A free store, say, would be seen on many pages.
-        foreach (var setting in Environment.GetEnvironmentVariables().Keys.Cast<string>().Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)))
-            Environment.SetEnvironmentVariable(setting, null);
+        SameNoon.Prepare();
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Fonts.Current = new SkiaFont();
     }
 
     private Rng BeginAnew()
     {
-        World.Reset();
-        Simple.Center.Instance.Clear();
-        WallClock.Set(() => Noon.AddSeconds(Time.RealNow));
-        LocalizationManager.CurrentLanguage = language;
+        var dice = SameNoon.Begin(language);
         // Else a service's window would not come, or come at its own time.
         Outside.HasWindow = true;
         QuorvelThreadUtils.StayInline();
-        return SamePlay.Begin(seed: 1);
+        return dice;
     }
 
     private bool TryAtHome(Type page)
