@@ -30,7 +30,8 @@ public static class CommandLine
     {
         option.Validators.Add(found =>
         {
-            if (found.GetValueOrDefault<int>() is var number && (number < least || number > most)) found.AddError($"{option.Name} is between {least} and {most}.");
+            if (found.GetValueOrDefault<int>() is var number && (number < least || number > most))
+                found.AddError($"{option.Name} is between {least} and {most}.");
         });
         return option;
     }
