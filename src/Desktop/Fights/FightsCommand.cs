@@ -17,7 +17,7 @@ public sealed class FightsCommand : ICommand
     private static readonly Option<bool> OfRulers = CommandLine.Flag("--rulers", "The rulers' fights instead of the levels before them"),
         Roads = CommandLine.Flag("--roads", "On Normal, Hard and Hell"),
         Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
-        Check = CommandLine.Flag("--check", "Fails where a world no longer costs that"),
+        Check = CommandLine.Flag("--check", "Fails where a world no longer costs that, or is a wall"),
         Normal = CommandLine.Flag("--normal"),
         // Figures instead of a line.
         AsFigures = CommandLine.Flag("--bare");
@@ -61,8 +61,11 @@ public sealed class FightsCommand : ICommand
         var weights = new WorldWeights(Deserializer.TableFolder, _areRulers ? WorldWeights.OfRulers : WorldWeights.OfCasts);
         if (weighs) return Tell(weights.Measure(worlds, (open, round) => Fly(open, [Difficulty.Normal], round)), "never settled");
         var all = Fly(worlds, roads).ToList();
-        return checks ? Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World),
-            "left the curve: weigh it anew") : 0;
+        if (!checks) return 0;
+        var faults = Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World), "left the curve: weigh it anew");
+        foreach (var road in roads.Where(_ => !_areRulers))
+            faults |= Tell(all.Where(one => one.Road == road.Name && one.IsWall).Select(one => one.World), $"loses more than a fifth of its flights on {road.Name}");
+        return faults;
     }
 
     private static int Tell(IEnumerable<int> worlds, string fault)

@@ -9,10 +9,16 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
-    private const double LeastCost = 0.01;
+    private const double LeastCost = 0.01, MostLost = 0.2;
 
     public static string Heading =>
         "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
+
+    /// <summary>Of the lost ones: those whose ship came through, but too many enemies got away.</summary>
+    public int Escaped { get; init; }
+
+    /// <summary>More than one flight in five is lost: nobody who belongs there should need a second try that often.</summary>
+    public bool IsWall => Lost > Flights * MostLost;
 
     /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
     public double Weight { get; init; }
@@ -54,6 +60,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
             silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}")
         {
+            Escaped = reports.Count(report => report is { End: not LevelState.Victory, HullsLost: < 1 }),
             Weight = reports.Average(report => report.HullsLost) / blow, Alike = AlikeOf(reports), Shares = SharesOf(reports, world),
         };
     }
@@ -76,8 +83,8 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         var (share, kind, times) = waves.RepeatedUpTo(GameContext.LevelsInWorld * World);
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} | {Alike:0.00} "
-            + $"| {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
+            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) "
+            + $"| {Lost} of {Flights}, {Escaped} by escapes | {Hulls:0.00} | {Alike:0.00} | {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
     }
 
     private static double AlikeOf(LevelReport[] reports)

@@ -23,6 +23,17 @@ public sealed class FightTests : GameTest
         Assert.True(new WorldWeights(Deserializer.TableFolder).Holds(figures), $"{figures}: weigh the world anew");
     }
 
+    /// <summary>Where Hell opens and where it ends; "fights --roads --check" flies all.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(8)]
+    [InlineData(43)]
+    public void Whom_the_hardest_road_is_made_for_seldom_needs_a_second_try(int world)
+    {
+        var figures = FightFigures.Of(world, Difficulty.Hell, seeds: 4);
+        Assert.False(figures.IsWall, $"{figures}, {figures.Escaped} since too many got away");
+    }
+
     /// <summary>One who fires much, and one who fires little; "fights --rulers --check" flies all.</summary>
     [Theory]
     [InlineData(19)]

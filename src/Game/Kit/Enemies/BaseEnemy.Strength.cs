@@ -49,6 +49,8 @@ public partial class BaseEnemy
         if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty * ShareKept(world));
+            if (BattleContext.IsCampaign && typeEnemyDropResource != TypeEnemyDropResource.Boss)
+                maxHP = Times(maxHP, Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN).ShareOfHealth);
             if (BattleContext.IsCampaign && typeEnemyDropResource == TypeEnemyDropResource.Nhang_Ruoi_Muoi)
                 maxHP = Times(maxHP, DataCoefficientEnemySheetSource.Get(world).fodder);
             maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));

@@ -9,6 +9,9 @@ public sealed record Difficulty(string Name, int Grade, float Density, float Res
 
     public static IReadOnlyList<Difficulty> All { get; } = [Normal, Hard, Hell];
 
+    /// <summary>Who comes in greater numbers has so much less health each, or too many would get away.</summary>
+    public float ShareOfHealth => Normal.Density / Density;
+
     /// <summary>Unknown names count as the hardest.</summary>
     public static Difficulty Named(string name) => name == Normal.Name ? Normal : name == Hard.Name ? Hard : Hell;
 
