@@ -37,6 +37,23 @@ public class HomeScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData("none", null)]
+    [InlineData("play.example.org", "No server at play.example.org:9988 yet. Trying again...")]
+    [InlineData("play example.org", "\"play example.org\": No connection to the server.")]
+    public void Home_names_the_host_that_it_does_not_find(string server, string? says)
+    {
+        NetSettings.Server = server;
+        try
+        {
+            StartAtHome(5);
+            World.Run(5);
+            var notice = Home.Object.GetInChildren<HostNotice>()!;
+            Assert.Equal(says, notice.Bar.Active ? notice.Text.Text : null);
+        }
+        finally { NetSettings.Server = NetSettings.BuiltIn; }
+    }
+
+    [Theory]
     [InlineData(30, 30, 1, "Level 30")]
     [InlineData(20, 31, 1, "Hard, Level 31")]
     [InlineData(302, 40, 29, "Hard, Level 40")] // nothing new is left on the first road

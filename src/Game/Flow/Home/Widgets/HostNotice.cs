@@ -17,15 +17,16 @@ public sealed class HostNotice : Behaviour
     {
         if (NetManager.Instance.IsOnline || NetSettings.Server is NetSettings.BuiltIn or NetSettings.None) LastOnline.Value = Time.RealNow;
         Bar.Active = Time.RealNow - LastOnline.Value > SecondsOfPatience;
-        // What can't be an address is told as it was typed.
-        if (Bar.Active) Tell(NetSettings.AddressOf(NetSettings.Server)?.Authority ?? NetSettings.Server);
+        if (!Bar.Active) return;
+        // What can't be an address is told as it was typed, and never tried again.
+        Text.PlainText = NetSettings.AddressOf(NetSettings.Server) is { } host ? TextNow().Replace("%{address}", host.Authority)
+            : $"\"{NetSettings.Server}\": {ScriptLocalization.list_no_connection}";
     }
 
-    private void Tell(string host)
+    private static string TextNow() => NetManager.Instance switch
     {
-        var (net, text) = (NetManager.Instance, ScriptLocalization.msg_no_host);
-        if (net.IsRefused) text = ScriptLocalization.msg_host_wants_key;
-        if (net.IsDistrusted) text = ScriptLocalization.msg_host_certificate;
-        Text.PlainText = text.Replace("%{address}", host);
-    }
+        { IsDistrusted: true } => ScriptLocalization.msg_host_certificate,
+        { IsRefused: true } => ScriptLocalization.msg_host_wants_key,
+        _ => ScriptLocalization.msg_no_host,
+    };
 }
