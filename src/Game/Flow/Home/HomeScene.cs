@@ -172,7 +172,8 @@ public sealed class HomeScene : Behaviour
         if (runs == OrrinCacheGame.IsAlreadyPurchasePremiumPack()) return;
 
         OrrinCacheGame.SetAlreadyPurchasePremiumPack(runs ? 1 : 0);
-        UpdateDataHandler.Instance.Add(PlayerDataKey.ALREADY_PURCHASE_PREMIUM_PACK, runs ? "1" : "0").Send();
+        // It is nothing that the player did: without a line it must not make this save look further than another machine's.
+        if (CachePvp.isConnectServer) UpdateDataHandler.Instance.Add(PlayerDataKey.ALREADY_PURCHASE_PREMIUM_PACK, runs ? "1" : "0").Send();
     }
 
     /// <summary>From the third version on, the server hears which ones this save has seen. A desktop has no platform name here.</summary>
