@@ -106,12 +106,14 @@ public static class Belongings
         All = all;
     }
 
-    /// <summary>The same save, only further, takes this one's place.</summary>
+    /// <summary>
+    /// The same save, only further, takes this one's place. If another had taken its place meanwhile on another machine, what went there is gone here too.
+    /// </summary>
     public static void Keep(Action change)
     {
-        var all = All;
+        var (all, edition) = (All, Edition);
         change();
-        Take(all);
+        Take(Edition > edition ? all.Where(one => !GoesWithSave(one.Key)).ToDictionary() : all);
     }
 
     /// <summary>
