@@ -31,9 +31,6 @@ internal sealed class LedgerBook : IDisposable
 
     public static long Worth => Paid.Values.Sum(entry => entry.Worth);
 
-    /// <summary>All words that are the player's own: whatever says that he has had something is among them.</summary>
-    public static string Marks => string.Join('\n', Prefs.Export(key => key != Key && SaveKeys.IsOwn(key)).Where(entry => entry.Key[1] == 't'));
-
     /// <summary>All numbers that are the player's own. Whatever he is paid is among them.</summary>
     private static Dictionary<string, long> Holdings => Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Key[1] == 'i')
         .ToDictionary(entry => entry.Key, entry => long.Parse(entry.Value, CultureInfo.InvariantCulture));

@@ -7,6 +7,9 @@ namespace Quorvel.Desktop;
 internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, HashSet<string> Left, HashSet<string> Values,
     IReadOnlyList<Dictionary<string, int>> Course)
 {
+    /// <summary>None are due, in any life.</summary>
+    public const string ByNobody = "changes that nobody made";
+
     /// <summary>With each key's kind before its name.</summary>
     public static HashSet<KeyValuePair<string, string>> Held =>
         [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}"))];
@@ -17,6 +20,7 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
         foreach (var offer in goods.Offers) paid[$"{offer.Key} is on sale"] = LedgerEntry.Of(offer.IsOnSale ? 1 : 0);
         paid["credit"] = LedgerEntry.Of(HouseCredit.Balance);
         paid["requests without an answer"] = LedgerEntry.Of(OpenRequests.Count);
+        paid[ByNobody] = LedgerEntry.Of(world.ChangesByNobody);
         return new(paid, [.. world.KeptSaves.SelectMany(file => Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? [])],
             [.. Held.Select(value => value.Key[3..])], course);
     }

@@ -8,6 +8,8 @@ internal sealed class LedgerGoods
     private const int Level = 60, Rulers = 43, ShipOfFestival = 24, LevelOfShip = 10, Floor = 3, Points = 10_000, Gems = 5, DaysOfPack = 7,
         DaysToNextSeason = 400, Plenty = 1_000_000;
 
+    private const string DuelPrize = """[{ "rs": "Gem", "ra": 5 }]""";
+
     private readonly string _folder, _beginning;
 
     public LedgerGoods(string folder)
@@ -30,9 +32,6 @@ internal sealed class LedgerGoods
 
     /// <summary>Parts of the names of those whose faults are known.</summary>
     public IReadOnlyList<string> Known { get; init; } = [];
-
-    /// <summary>What of it leaves no mark with the player, such as an exchange for points that only the host keeps: with its store that begins anew.</summary>
-    public HashSet<string> Unmarked { get; } = [];
 
     /// <summary>What is there again the next day: of one that no host has heard of in time nobody knows when it was due.</summary>
     public HashSet<string> Daily { get; } = [];
@@ -88,16 +87,16 @@ internal sealed class LedgerGoods
         world.Here.Do(server =>
         {
             var player = LedgerWorld.Player;
-            OfferWallReward.Owe(server.Players, player, (int)ItemTypeEnum.Gem, Gems);
+            OfferWallReward.Owe(server, player, (int)ItemTypeEnum.Gem, Gems);
             server.Get<MegaTournament>().OnEnd(player, new PlayerResult { result = PlayerResult.WIN });
             server.Get<MailBox>().Send(player, new QuorvelMail { message = "A letter", items = [new((int)ItemTypeEnum.Gem, Gems)], prize = "ledger" });
             server.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", player);
-            server.Players.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ('week', 700, $0, $1)", player,
-                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
-            server.Players.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ('season', 100, $0, $1)", player,
-                """{ "seasonId": 100, "gold": 500, "gem": 5 }""");
-            foreach (var kind in (int[])[MatchKind.Duel, MatchKind.Teams])
-                server.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, 60)", player, kind, """[{ "rs": "Gem", "ra": 5 }]""");
+            foreach (var (kind, prize) in ((string, string)[])
+            [
+                ("war week", """{ "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }"""),
+                ("war season", """{ "gold": 500, "gem": 5 }"""), ($"duel {MatchKind.Duel}", DuelPrize), ($"duel {MatchKind.Teams}", DuelPrize),
+            ])
+                server.Players.Run("INSERT OR IGNORE INTO debt (player, kind, run, prize) VALUES ($0, $1, 60, $2)", player, kind, prize);
             server.Get<Explorations>().With(player, me =>
             {
                 me.points = Points;
@@ -169,8 +168,6 @@ internal sealed class LedgerGoods
     private void Sort()
     {
         using var world = Open();
-        // What is paid by itself.
-        Unmarked.UnionWith(LedgerBook.Paid.Keys);
         world.Do(() =>
         {
             foreach (var offer in Offers) offer.Buy();
@@ -204,17 +201,18 @@ internal sealed class LedgerGoods
         Owned.UnionWith(owned.Select(value => value.Key[3..]));
     }
 
+    /// <summary>What it costs is the host's too, and begins anew with its store: ships that are on their way, and the points that they have brought.</summary>
+    public static bool IsKeptByHost(string thing) => thing.StartsWith($"claim {nameof(Exploration).ToLowerInvariant()}", StringComparison.Ordinal);
+
     /// <summary>Also a race among its players: a letter with its prize names the event, the race and the run.</summary>
     public bool IsLocal(string thing) =>
         Local.Contains(thing) || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
 
     private string[] Pay(LedgerWorld world, LedgerClaim claim)
     {
-        var (before, marks) = (LedgerBook.Paid, LedgerBook.Marks);
+        var before = LedgerBook.Paid;
         world.Ask(claim);
-        string[] paid = [.. LedgerBook.Since(before)];
-        if (LedgerBook.Marks == marks) Unmarked.UnionWith(paid);
-        return paid;
+        return [.. LedgerBook.Since(before)];
     }
 
     private static void Copy(string from, string to)

@@ -10,10 +10,13 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
 
     public IReadOnlyList<LedgerStep> Steps => steps;
 
-    /// <summary>The same for the same number.</summary>
+    /// <summary>The same for the same number. The first ones are about all that there is.</summary>
     /// <param name="without">Kinds of steps that are left out.</param>
     public static LedgerHistory Draw(LedgerGoods goods, int seed, string[] without)
     {
+        if (seed < LedgerStep.AfterAll.Count)
+            return new(goods, [LedgerStep.KeepSave(), .. goods.Offers.Select(offer => LedgerStep.Buy(offer)),
+                .. goods.Claims.Select(claim => LedgerStep.Ask(claim)), LedgerStep.AfterAll[seed]]);
         var luck = new Rng((ulong)seed);
         var claims = Some(goods.Claims);
         LedgerOffer[] offers = [.. Some(goods.Offers), .. claims.Select(claim => claim.Needs).OfType<LedgerOffer>()];
@@ -51,12 +54,13 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     {
         var hasForgotten = steps.Any(step => step.Kind == LedgerStep.Restored);
         var due = calm.Paid;
+        due[LedgerEnd.ByNobody] = LedgerEntry.None;
         SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
         foreach (var thing in due.Keys.Union(found.Paid.Keys))
         {
             var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
-            if (wrong.IsAs(right) || (hasForgotten && goods.Unmarked.Contains(thing)) || (wrong.Times < right.Times && goods.Daily.Contains(thing))
-                || (thing == LedgerStep.Flights && found.Left.Contains(thing))) continue;
+            if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (wrong.Times < right.Times && goods.Daily.Contains(thing))
+                || ((thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)) && found.Left.Contains(thing))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";

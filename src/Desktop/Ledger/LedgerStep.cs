@@ -24,6 +24,11 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
 
     public static IReadOnlyList<string> Troubles { get; } = [Machine, Clock, Killed, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
 
+    /// <summary>
+    /// Whoever pays and writes it down nowhere pays again after the one, and whoever writes it down where no save tells it pays nothing after the other.
+    /// </summary>
+    public static IReadOnlyList<LedgerStep> AfterAll { get; } = [RestoreHost(), BringBack()];
+
     /// <summary>What is asked for.</summary>
     public LedgerClaim? Claim { get; private init; }
 
@@ -42,7 +47,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
             3 or 4 => SitDownAt(luck.Range(0, LedgerWorld.Machines)),
             5 => BeWrong(wrong),
             6 => new(Killed, "the game is killed", world => world.Kill(), world => world.Restart()),
-            7 => new(Restored, "the host is put back to its backup", world => world.RestoreHost(), null),
+            7 => RestoreHost(),
             8 => new(Full, "the disk is full", world => world.Fill(true), null),
             9 => new("room", "the disk has room again", world => world.Fill(false), null),
             10 => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly)),
@@ -83,14 +88,16 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         PvpUtil.SendUpdatePlayer("ledger", "");
     }
 
-    private static LedgerStep Buy(LedgerOffer offer, bool isUnheard) => new(isUnheard ? $"buys, {DeadLine}" : "buys",
+    public static LedgerStep KeepSave() => new("save", "he keeps his save", world => world.Do(() => Prefs.KeepCopy("left")), null);
+
+    public static LedgerStep Buy(LedgerOffer offer, bool isUnheard = false) => new(isUnheard ? $"buys, {DeadLine}" : "buys",
         $"he buys {offer.Key}{(isUnheard ? " on a line that is dead" : "")}", world =>
         {
             world.Lose(isUnheard, losesWhatIsTold: false);
             world.Do(offer.Buy);
         }, world => world.Do(offer.Buy)) { Offer = offer };
 
-    private static LedgerStep Ask(LedgerClaim claim, bool isUnheard, bool isUnanswered)
+    public static LedgerStep Ask(LedgerClaim claim, bool isUnheard = false, bool isUnanswered = false)
     {
         var (kind, text) = claim.IsTakenAlone ? ("takes", " without a host") : isUnheard ? ($"claims, {DeadLine}", " on a line that is dead")
             : isUnanswered ? ($"claims, {LostAnswer}", ", and the line loses the answer") : ("claims", "");
@@ -105,6 +112,8 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
             step.Act(world);
             world.SetClock(0);
         }, step.Calm) { Claim = step.Claim, Offer = step.Offer };
+
+    private static LedgerStep RestoreHost() => new(Restored, "the host is put back to its backup", world => world.RestoreHost(), null);
 
     private static LedgerStep BringBack() => new(OlderSave, "he brings back the save that was there before", world => world.Do(() =>
     {

@@ -49,6 +49,9 @@ internal sealed class LedgerWorld : IDisposable
     /// <summary>He never goes to another.</summary>
     public bool IsOnOneHost { get; set; }
 
+    /// <summary>By starts alone: each makes a save look further than it is, and another machine's give way to it.</summary>
+    public int ChangesByNobody { get; private set; }
+
     /// <summary>Those that have made way for another, on all machines.</summary>
     public IEnumerable<string> KeptSaves => Enumerable.Range(0, Machines).Select(FolderOf).Where(Directory.Exists).SelectMany(Directory.GetFiles)
         .Where(file => Array.Exists((string[])[Left, Replaced], kind => Path.GetFileName(file).StartsWith(kind, StringComparison.Ordinal)));
@@ -83,11 +86,13 @@ internal sealed class LedgerWorld : IDisposable
             Prefs.Open(Save);
             if (DeviceIdentity.IsInNewPlace) DeviceIdentity.StayOneself();
             Outside.HasWindow = true;
+            var number = CachePvp.sequence + CachePvp.UnheardChanges;
             Scenes.Open("Ledger", () =>
             {
                 QuorvelThreadUtils.StayInline();
                 _ = new SceneObject("home").Add<HomeScene>();
             });
+            ChangesByNobody += CachePvp.sequence + CachePvp.UnheardChanges - number;
             NetManager.Instance.Start(_line = new LedgerLine(Here));
             for (var waited = 0.0; waited < LongestLogin && !(NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1); waited += SecondsToSettle)
                 World.Run(SecondsToSettle);

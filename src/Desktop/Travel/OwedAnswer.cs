@@ -33,7 +33,7 @@ internal sealed record OwedAnswer(string Name, string Event, Action Ask, bool Is
         WrapperClimbTower.Running.SendNow();
         place.Do(server =>
         {
-            OfferWallReward.Owe(server.Players, TravelPlace.Player, (int)ItemTypeEnum.Gem, Gems);
+            OfferWallReward.Owe(server, TravelPlace.Player, (int)ItemTypeEnum.Gem, Gems);
             server.Get<Explorations>().With(TravelPlace.Player, me =>
             {
                 me.points = Points;

@@ -41,7 +41,10 @@ public sealed class WarBook : Feature
         CREATE TABLE war_rune (week INTEGER NOT NULL, player INTEGER NOT NULL, rune TEXT NOT NULL, amount INTEGER NOT NULL, PRIMARY KEY (week, player, rune));
         CREATE TABLE war_prize (kind TEXT NOT NULL, run INTEGER NOT NULL, player INTEGER NOT NULL, prize TEXT NOT NULL, claimed INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (kind, run, player))
-        """, "CREATE TABLE war_step (season INTEGER NOT NULL, clan INTEGER NOT NULL, trophy INTEGER NOT NULL, PRIMARY KEY (season, clan))");
+        """, "CREATE TABLE war_step (season INTEGER NOT NULL, clan INTEGER NOT NULL, trophy INTEGER NOT NULL, PRIMARY KEY (season, clan))", """
+        INSERT OR IGNORE INTO debt (player, kind, run, prize) SELECT player, 'war ' || kind, run, prize FROM war_prize WHERE claimed = 0;
+        DELETE FROM war_prize
+        """);
 
     public WarRules Rules => field ??= Server.Content.Read<WarRules>("clan_war");
 

@@ -366,7 +366,7 @@ public sealed class GameServer : IDisposable
         try
         {
             if (heard.Work(this, session) is not { } answer) return;
-            Tell(session, answer);
+            Tell(session, answer.With(nameof(SCMessage.brought), Get<BelongingsBook>().BroughtBy(id, session.PlayerId)));
             if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body.Whole());
         }
         finally { Request = null; }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Quorvel.Game.Core;
 using Quorvel.Game.Data;
 using Quorvel.Game.Modes;
@@ -14,7 +13,11 @@ public sealed class DuelSeasons : Feature
         CREATE TABLE duel_season (player INTEGER NOT NULL, kind INTEGER NOT NULL, PRIMARY KEY (player, kind));
         CREATE TABLE duel_prize (player INTEGER NOT NULL, kind INTEGER NOT NULL, rewards TEXT NOT NULL);
         CREATE INDEX duel_prize_of ON duel_prize (player, kind)
-        """, "ALTER TABLE duel_prize ADD season INTEGER NOT NULL DEFAULT 0");
+        """, "ALTER TABLE duel_prize ADD season INTEGER NOT NULL DEFAULT 0", """
+        INSERT OR IGNORE INTO debt (player, kind, run, prize)
+            SELECT player, 'duel ' || kind, iif(season = 0, -rowid, season), rewards FROM duel_prize;
+        DELETE FROM duel_prize
+        """);
 
     private DuelSettings Settings => Server.Get<Arena>().Settings;
     private Period Seasons => field ??= Period.Every(Settings.seasonDays, Settings.firstSeason);
@@ -33,15 +36,6 @@ public sealed class DuelSeasons : Feature
     ];
 
     public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, EndSeason)];
-
-    /// <summary>A store that came back from a backup owes him again what he has had.</summary>
-    public override void OnLogin(Session session)
-    {
-        var player = session.PlayerId;
-        foreach (var (kind, season) in SeasonsOwed(player))
-            if (Server.Get<BelongingsBook>().HasHadHere(player, $"duel {kind}", Seasons, season))
-                Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1 AND season = $2", player, kind, season);
-    }
 
     /// <summary>The best computer pilots come near the last chest by the end of a season, and all begin anew with it.</summary>
     internal PvP2vs2SeasonData TeamSeasonOf(ComputerPilot pilot)
@@ -69,18 +63,13 @@ public sealed class DuelSeasons : Feature
     }
 
     private List<RewardInfo> PrizesOf(long player, int kind) =>
-        [.. Store.All("SELECT rewards FROM duel_prize WHERE player = $0 AND kind = $1", row => row.GetString(0), player, kind)
-            .SelectMany(text => JsonSerializer.Deserialize<RewardInfo[]>(text, Wire.Options)!)];
+        [.. Server.Get<Debts>().Of(player, DebtOf(kind)).SelectMany(debt => debt.Read<RewardInfo[]>())];
 
-    private List<(int Kind, long Season)> SeasonsOwed(long player) =>
-        Store.All("SELECT kind, season FROM duel_prize WHERE player = $0", row => (row.GetInt32(0), row.GetInt64(1)), player);
+    private DebtKind DebtOf(int kind) => new($"duel {kind}", Seasons);
 
     private SCMessage Claim(long player, int kind, SCMessage answer)
     {
-        foreach (var owed in SeasonsOwed(player).Where(owed => owed.Kind == kind))
-            _ = Server.Get<BelongingsBook>().TakeHere(player, $"duel {kind}", Seasons, owed.Season);
-        if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0)
-            (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
+        if (Server.Get<Debts>().Pay(player, DebtOf(kind)).Count == 0) (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
         return answer;
     }
 
@@ -133,9 +122,7 @@ public sealed class DuelSeasons : Feature
         {
             if (Account.Find(Store, player) is not { } account) continue;
             var prize = kind == MatchKind.Duel ? DuelPrizeOf(account) : TeamPrizeOf(account);
-            if (prize.Count > 0)
-                Store.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, $3)", player, kind, JsonSerializer.Serialize(prize, Wire.Options),
-                    Seasons.RunAt(Server.Now) - 1);
+            if (prize.Count > 0) Server.Get<Debts>().Owe(player, DebtOf(kind), Seasons.RunAt(Server.Now) - 1, prize);
             if (kind == MatchKind.Duel) continue;
             (account.Record.pvP2vs2SeasonData, account.Record.pvp2vs2PlayerLevel) = (new(), DuelStandings.TeamLevel(null));
             account.Save(Store);

@@ -16,9 +16,6 @@ public sealed class BelongingsBook : Feature
     /// <summary>No game has more. Anybody can say anything.</summary>
     private const int MostSaid = 24 * 1024, LongestMark = 100, LastDay = 100_000, MostKept = 1000;
 
-    /// <summary>So many prizes of each kind a game can name, should this store come back from a backup.</summary>
-    private const int MostHadKnown = 8;
-
     /// <summary>
     /// The day before the last one: he may have had it in the next run elsewhere before this server settles the one that is over. And the request that has
     /// brought it, if one has.
@@ -27,6 +24,8 @@ public sealed class BelongingsBook : Feature
         CREATE TABLE belonging (player INTEGER NOT NULL, mark TEXT NOT NULL, day INTEGER NOT NULL, day_before INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (player, mark)) WITHOUT ROWID
         """, "ALTER TABLE belonging ADD COLUMN request TEXT");
+
+    private string? _lastToBring;
 
     /// <summary>By which marks name this server. Other servers read them, and must not be able to pass for it.</summary>
     private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
@@ -64,20 +63,25 @@ public sealed class BelongingsBook : Feature
     /// <summary>What this server alone has to give, to this account: who began with a friend's save, or has played as another, has had nothing yet.</summary>
     internal bool TakeHere(long player, string what) => Take(player, Belongings.Had, $"{player} {what}");
 
-    /// <summary>The same for the prize of a week or a season.</summary>
-    internal bool TakeHere(long player, string kind, Period period, long run) =>
-        Take(player, Belongings.Had, NameOf(player, kind, run), period.StartOf(run), period.EndOf(run).AddTicks(-1));
+    /// <summary>The same for what lies among the <see cref="Debts"/>.</summary>
+    internal bool TakeHere(long player, DebtKind kind, long run) =>
+        Take(player, Belongings.Had, kind.MarkOf(player, run), kind.Each?.StartOf(run) ?? default, kind.Each?.EndOf(run).AddTicks(-1));
 
-    internal bool HasHadHere(long player, string kind, Period period, long run) =>
-        Of(player, Belongings.Had, period.StartOf(run), period.EndOf(run).AddTicks(-1)).Contains(NameOf(player, kind, run));
+    internal bool HasHadHere(long player, DebtKind kind, long run) =>
+        Of(player, Belongings.Had, kind.Each?.StartOf(run) ?? default, kind.Each?.EndOf(run).AddTicks(-1)).Contains(kind.MarkOf(player, run));
 
     /// <summary>The day on which something began that each player has once. None if it has not, or only on a wrong date.</summary>
     internal long? DayOf(long player, string mark) =>
         Store.Number("SELECT day FROM belonging WHERE player = $0 AND mark = $1", player, mark) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)
             ? day : null;
 
+    /// <summary>For its answer; none for a request that has brought nothing.</summary>
+    internal string? BroughtBy(string request, long player) => request != _lastToBring ? null
+        : Store.First("SELECT json_group_object(mark, day) FROM belonging WHERE player = $0 AND request = $1", row => row.GetString(0), player, request);
+
     internal void Write(long player, string mark, long day)
     {
+        _lastToBring = Server.Request;
         Keep(player, mark, day, Server.Request);
         // After the answer that pays it.
         _ = Server.Do(() =>
@@ -169,8 +173,6 @@ public sealed class BelongingsBook : Feature
 
     private Dictionary<string, int> KnownOf(long player) =>
         Store.All("SELECT mark, day FROM belonging WHERE player = $0", row => (row.GetString(0), row.GetInt32(1)), player).ToDictionary();
-
-    private static string NameOf(long player, string kind, long run) => $"{player} {kind} {run % MostHadKnown}";
 
     private DateTime? LastOf(EventRun run) => run.ClaimEnd <= Server.Now ? run.ClaimEnd.AddTicks(-1) : null;
 

@@ -6,8 +6,8 @@ internal static class WrittenTexts
     // Only what is always written as JSON: any other text here would pass for damage at every start.
     private static readonly string[] _records =
     [
-        "asked_offer.body", "card_shop.stock", "chat_line.line", "clan_shop.items", "event_record.record", "event_record.state", "explorer.state",
-        "mail.body", "player.record", "receipt.answer", "recruit.record", "tournament.entry", "war_prize.prize",
+        "asked_offer.body", "card_shop.stock", "chat_line.line", "clan_shop.items", "debt.prize", "event_record.record", "event_record.state",
+        "explorer.state", "mail.body", "player.record", "receipt.answer", "recruit.record", "tournament.entry",
     ];
 
     /// <summary>The condition under which a row of the table is damaged.</summary>

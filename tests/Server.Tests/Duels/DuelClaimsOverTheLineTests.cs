@@ -99,7 +99,7 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
         account.Record.playerLevel = new PlayerLevel { trophy = 7 };
         account.Save(_server.Players);
         foreach (var (kind, gems) in new[] { (MatchKind.Duel, 5), (MatchKind.Teams, 7) })
-            _server.Players.Run("INSERT INTO duel_prize (player, kind, rewards) VALUES ($0, $1, $2)", player, kind,
+            _server.Players.Run("INSERT INTO debt (player, kind, run, prize) VALUES ($0, $1, 60, $2)", player, $"duel {kind}",
                 JsonSerializer.Serialize<RewardInfo[]>([new(ItemTypeEnum.Gem, gems)], Wire.Options));
     }
 

@@ -184,7 +184,7 @@ public sealed class LostAnswerTests : IDisposable
 
     private static void Prepare(GameServer server, long player)
     {
-        OfferWallReward.Owe(server.Players, player, item: (int)ItemTypeEnum.Gem, volume: 5);
+        OfferWallReward.Owe(server, player, item: (int)ItemTypeEnum.Gem, volume: 5);
         server.Get<Explorations>().With(player, me =>
         {
             me.points = 10_000;

@@ -127,7 +127,7 @@ public sealed class ServicesTests : IDisposable
     public void What_is_owed_for_offers_comes_once()
     {
         using var server = new GameServer(PlayerStore.InMemory());
-        _ = server.Do(() => OfferWallReward.Owe(server.Players, player: 100001, item: 2, volume: 5));
+        _ = server.Do(() => OfferWallReward.Owe(server, player: 100001, item: 2, volume: 5));
         using var game = new Installation();
         game.Start(new BreakingLink(server));
         var answers = new List<SCOfferWallReward>();

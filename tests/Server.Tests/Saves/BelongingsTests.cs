@@ -394,6 +394,7 @@ public sealed class BelongingsTests : IDisposable
     [InlineData("week")]
     [InlineData("season")]
     [InlineData("duel")]
+    [InlineData("offer")]
     public async Task What_was_asked_for_is_paid_once_by_a_server_that_was_restored(string kind)
     {
         await OfferCode();
@@ -535,21 +536,29 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before + paid, Gold);
     }
 
-    [Fact]
-    public async Task A_gift_code_goes_with_the_save_that_gives_way()
+    /// <summary>Medals lie on the server, whichever save goes on.</summary>
+    [Theory]
+    [InlineData("code")]
+    [InlineData("week")]
+    [InlineData("season")]
+    [InlineData("duel")]
+    [InlineData("offer")]
+    public async Task What_one_server_has_given_goes_with_the_save_that_gives_way(string kind)
     {
         await OfferCode();
         await See(_meeting.Server);
+        if (kind != "code") await Owe(kind, 700);
         var (older, before) = (Prefs.KeepCopy("left")!, CacheGame.GetTotalGem());
-        AskFor("code");
+        AskFor(kind);
         Assert.True(KeptSaves.GoOnWith(older));
         Settle();
         Assert.Equal(before, CacheGame.GetTotalGem());
         for (var time = 0; time < 2; time++)
         {
-            AskFor("code");
+            AskFor(kind);
             Assert.Equal(before + 5, CacheGame.GetTotalGem());
         }
+        await _here.Do(() => Assert.Equal(kind == "week" ? 7 : 0, Account.Find(_here.Players, Player)!.Record.medal));
     }
 
     /// <summary>The save that gives way may have had the same before, and the server may have heard of the claim.</summary>
@@ -713,8 +722,11 @@ public sealed class BelongingsTests : IDisposable
             DROP TABLE belonging;
             DELETE FROM step WHERE name = 'belonging';
             DROP INDEX event_record_of_run;
-            UPDATE step SET taken = taken - 1 WHERE name IN ('support', 'royalty', 'newbie', 'letters');
+            UPDATE step SET taken = taken - 1 WHERE name IN ('support', 'royalty', 'newbie', 'letters', 'services', 'clan_war', 'duel_season');
             UPDATE step SET taken = 2 WHERE name = 'event';
+            INSERT INTO offer_owed VALUES (7, 2, 5);
+            INSERT INTO war_prize (kind, run, player, prize, claimed) VALUES ('week', 700, 7, '{}', 0), ('week', 699, 7, '{}', 1);
+            INSERT INTO duel_prize VALUES (7, 1, '[]', 0), (7, 1, '[]', 0);
             INSERT INTO support_bought VALUES (7, 'lane');
             INSERT INTO support_claim VALUES (7, 'Gold', 1, 2);
             INSERT INTO royalty VALUES (7, {{Period.Daily.RunAt(_meeting.Now)}}, 1, 0);
@@ -737,8 +749,15 @@ public sealed class BelongingsTests : IDisposable
             Assert.Equal(["easter", "welcome"], book.Of(7, Belongings.Letter).Order(StringComparer.Ordinal));
             Assert.Equal(["seven_days"], book.Of(7, Belongings.Began));
             Assert.False(book.Take(7, Belongings.Newcomer, SCNewbieLeaderboardRewardClaim.Mark));
-            // The stranger's row went with its table.
-            _meeting.Server.Players.Run("INSERT INTO belonging VALUES (99999, '{}', 99, 99, '{}')");
+            Assert.Equal(["duel 1", "duel 1", "offer", "war week"],
+                _meeting.Server.Players.All("SELECT kind FROM debt WHERE player = 7 ORDER BY kind", row => row.GetString(0)));
+            // The stranger's rows went with theirs.
+            _meeting.Server.Players.Run("""
+                INSERT INTO belonging VALUES (99999, '{}', 99, 99, '{}');
+                INSERT INTO offer_owed VALUES (99999, 99, 99);
+                INSERT INTO war_prize VALUES ('{}', 99, 99999, '{}', 99);
+                INSERT INTO duel_prize VALUES (99999, 99, '{}', 99);
+                """);
         });
     }
 
@@ -1073,16 +1092,17 @@ public sealed class BelongingsTests : IDisposable
     private Task Owe(string kind, params long[] runs) => _here.Do(() =>
     {
         foreach (var run in runs)
-            if (kind == "duel")
-                _here.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2, $3)", Player, MatchKind.Duel, """[{ "rs": "Gem", "ra": 5 }]""", run);
-            else _here.Players.Run("INSERT INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, Player,
-                """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
+            if (kind == "offer") OfferWallReward.Owe(_here, Player, item: (int)ItemTypeEnum.Gem, volume: 5);
+            else _here.Players.Run("INSERT INTO debt (player, kind, run, prize) VALUES ($0, $1, $2, $3)", Player,
+                kind == "duel" ? $"duel {MatchKind.Duel}" : $"war {kind}", run, kind == "duel" ? """[{ "rs": "Gem", "ra": 5 }]"""
+                    : """{ "gem": 5, "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }""");
     });
 
     private void AskFor(string kind)
     {
         if (kind == "code") OpenClaims.Ask(new CSGiftcode { giftcode = "SPRING" });
         else if (kind == "week") SCClanWarClaimWeekReward.Ask();
+        else if (kind == "offer") SCOfferWallReward.Ask();
         else if (kind == "duel") DuelClaims.DuelSeason.Ask(new CSPvPSessionRewardedClaim());
         else SCClanWarClaimSeasonReward.Ask();
         Settle();

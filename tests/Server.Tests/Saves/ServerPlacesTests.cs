@@ -79,7 +79,7 @@ public sealed class ServerPlacesTests : IDisposable
     public void A_request_waits_for_the_server_that_it_was_meant_for()
     {
         var line = Visit(_host);
-        Do(_host, () => OfferWallReward.Owe(_host.Players, Player, item: (int)ItemTypeEnum.Gem, volume: 5));
+        Do(_host, () => OfferWallReward.Owe(_host, Player, item: (int)ItemTypeEnum.Gem, volume: 5));
         var gems = CacheGame.GetTotalGem();
         line.LosesWhatIsTold = true;
         SCOfferWallReward.Ask();

@@ -249,7 +249,16 @@ public sealed class NetManager : ILinkListener
             Log.Info($"<color=#cc3333>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
         message.FollowLeap();
         SecondTicker.CatchUpNow();
-        try { message.OnData(); }
+        try
+        {
+            if (message.brought is not { } brought) message.OnData();
+            // A save that has a prize and does not know it would be paid again.
+            else Prefs.Together(() =>
+            {
+                message.OnData();
+                Belongings.Take(brought);
+            });
+        }
         catch (Exception e) { Log.Error(e, message.GetType().Name); }
     }
 }

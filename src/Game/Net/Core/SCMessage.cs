@@ -20,6 +20,10 @@ public abstract class SCMessage : IMessage
     /// <summary>The server's own date and time, as it writes them.</summary>
     public string? localTimeString;
 
+    /// <summary>What the answer brings that is to be had once: see <see cref="Belongings"/>.</summary>
+    [System.Text.Json.Serialization.JsonIgnore(Condition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull)]
+    public Dictionary<string, int>? brought;
+
     /// <summary>Comes so often that the log would show nothing else.</summary>
     protected internal virtual bool IsFrequent => false;
 
