@@ -43,6 +43,22 @@ public sealed class ReportTests : HomeTest
     }
 
     [Fact]
+    public void Gains_that_are_added_up_are_told_once_for_each_kind_and_reason()
+    {
+        LogServerManager.AddUp(() =>
+        {
+            for (var gold = 0; gold < 30; gold += 10) Gain(Why_SourceSink.Mail, Currency_SourceSink.Gold, gold);
+            Gain(Why_SourceSink.Mail, Currency_SourceSink.Gem, 5);
+            Gain(Why_SourceSink.Clan, Currency_SourceSink.Gold, 30);
+            Assert.Empty(Logs);
+        });
+        Assert.Equal(["source mail mail gold 30 0 30 True ", "source mail mail gem 10 5 15 True ", "source clan mail gold 10 30 40 True "], Logs);
+
+        static void Gain(Why_SourceSink why, Currency_SourceSink currency, int before) =>
+            LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Mail, currency, 10, "", before, before + 10);
+    }
+
+    [Fact]
     public void Tickets_and_keys_are_reported_whatever_the_reason()
     {
         OrrinCacheGame.AddSpinTickets(2, Why_SourceSink.Test, Where_SourceSink.Test, sendUpdate: false);

@@ -100,7 +100,12 @@ public static class MailPrizes
     {
         var unpaid = new HashSet<string>();
         BaseCollector.isUpdatePlayer = false;
-        try
+        try { LogServerManager.AddUp(Grant); }
+        finally { BaseCollector.isUpdatePlayer = true; }
+        _ = new BaseCollector().Claim([], typeof(MailPrizes), Where_SourceSink.Mail, Why_SourceSink.Mail);
+        return unpaid;
+
+        void Grant()
         {
             foreach (var same in mails.GroupBy(mail => ReasonOf(mail, isClaimed)))
             {
@@ -113,9 +118,6 @@ public static class MailPrizes
                     .GroupBy(item => item.key, (key, items) => new KeyValueItem(key, int.CreateSaturating(items.Sum(item => (long)item.value))))], same.Key);
             }
         }
-        finally { BaseCollector.isUpdatePlayer = true; }
-        _ = new BaseCollector().Claim([], typeof(MailPrizes), Where_SourceSink.Mail, Why_SourceSink.Mail);
-        return unpaid;
 
         bool Claim(List<KeyValueItem> items, (Why_SourceSink Why, string Detail) reason)
         {

@@ -42,14 +42,14 @@ public static partial class LogServerManager
     public static void LogResourceEngineOld(string why, BaseEngine oldEngine, Where_SourceSink where)
     {
         foreach (var (currency, owned) in BooksOf(oldEngine))
-            new CSResourceLog($"{FlowType_SourceSink.Sink}", why, $"{where}", currency, 1, $"old engine: {oldEngine}", owned, owned - 1).Send(true);
+            Tell(new CSResourceLog($"{FlowType_SourceSink.Sink}", why, $"{where}", currency, 1, $"old engine: {oldEngine}", owned, owned - 1));
     }
 
     /// <summary>Call it once the engine is owned.</summary>
     public static void LogResourceEngineNew(string why, BaseEngine newEngine, Where_SourceSink where)
     {
         foreach (var (currency, owned) in BooksOf(newEngine))
-            new CSResourceLog($"{FlowType_SourceSink.Source}", why, $"{where}", currency, 1, $"new engine: {newEngine}", owned - 1, owned).Send(true);
+            Tell(new CSResourceLog($"{FlowType_SourceSink.Source}", why, $"{where}", currency, 1, $"new engine: {newEngine}", owned - 1, owned));
     }
 
     private static IEnumerable<(string Currency, int Owned)> BooksOf(BaseEngine engine)
@@ -62,6 +62,6 @@ public static partial class LogServerManager
     {
         if (where == Where_SourceSink.Test) return;
         var before = flow == FlowType_SourceSink.Sink ? after + amount : after - amount;
-        new CSResourceLog($"{flow}", why, $"{where}", currency, amount, detail, before, after).Send(true);
+        Tell(new CSResourceLog($"{flow}", why, $"{where}", currency, amount, detail, before, after));
     }
 }

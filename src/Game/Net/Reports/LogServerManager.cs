@@ -3,6 +3,8 @@ namespace Quorvel.Game.Net;
 /// <summary>Tells the server what the player gains and spends, so that the balance can be judged.</summary>
 public static partial class LogServerManager
 {
+    private static readonly PerRun<List<CSResourceLog>?> _sums = new(() => null);
+
     /// <summary>Changes made for tests are nobody's business.</summary>
     public static void LogResource(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount,
         string detail, int before, int after)
@@ -15,7 +17,19 @@ public static partial class LogServerManager
         int before, int after)
     {
         if (where == Where_SourceSink.Test) return;
-        new CSResourceLog($"{flow}", why, $"{where}", $"{currency}", amount, detail, before, after).Send(true);
+        Tell(new CSResourceLog($"{flow}", why, $"{where}", $"{currency}", amount, detail, before, after));
+    }
+
+    /// <summary>What is gained meanwhile of one kind and for one reason is told as one sum: a host listens to only so many words.</summary>
+    public static void AddUp(Action change)
+    {
+        List<CSResourceLog> sums = _sums.Value = [];
+        try { change(); }
+        finally
+        {
+            _sums.Value = null;
+            sums.ForEach(sum => sum.Send(true));
+        }
     }
 
     public static void LogInApp(string productId, string transactionId, string originalTransactionId, string currencyCode, string price, string where) =>
@@ -26,6 +40,14 @@ public static partial class LogServerManager
         }.Send(true);
 
     public static void LogTimeLoadGame(long timeLoadGame) => new CSLoadGameLog { timeLoadGame = timeLoadGame }.Send(true);
+
+    private static void Tell(CSResourceLog change)
+    {
+        if (_sums.Value is not { } sums) change.Send(true);
+        else if (sums.Find(change.IsLike) is { } sum)
+            (sum.amount, sum.valueAfter) = (int.CreateSaturating((long)sum.amount + change.amount), change.valueAfter);
+        else sums.Add(change);
+    }
 }
 
 /// <summary>One gain or loss.</summary>
@@ -55,6 +77,9 @@ public sealed class CSResourceLog : CSMessage
     }
 
     public override string GetEvent() => Events.RESOURCE_LOG;
+
+    internal bool IsLike(CSResourceLog other) => (flowType, itemType, itemId, currency, detail)
+        == (other.flowType, other.itemType, other.itemId, other.currency, other.detail);
 }
 
 public sealed class CSInAppLog : CSMessage
