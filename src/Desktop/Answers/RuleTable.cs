@@ -19,38 +19,84 @@ internal sealed class RuleTable
         [typeof(bool)] = [false, true], [typeof(string)] = ["", "1", "30", "Gold"],
     };
 
+    // What a class remembers while the game runs would change the answers of those behind it.
+    private static readonly FieldInfo[] Remembered =
+    [
+        .. Classes.All.Where(type => HasRules(type) && !type.Name.Contains('<'))
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(field => !field.IsLiteral && !field.IsInitOnly && (field.FieldType.IsEnum || Given.ContainsKey(field.FieldType))),
+    ];
+
     private readonly SortedDictionary<string, string> _save = Prefs.Export(_ => true);
+    private readonly ILookup<Type, (FieldInfo Field, object? Value)> _memory =
+        Remembered.ToLookup(field => field.DeclaringType!, field => (field, field.GetValue(null)));
 
     /// <summary>A line for each function that has something to say, in the order of their names.</summary>
     public IEnumerable<string> Of(Type type)
     {
         Prefs.Import(_save, _ => true);
-        return from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            where !method.IsPrivate && !method.IsGenericMethod && !method.Name.Contains('<')
-                && method.GetParameters().All(one => one.ParameterType.IsEnum || Given.ContainsKey(one.ParameterType))
-            orderby method.Name.ToUpperInvariant(), method.ToString()
-            let told = ToldBy(method)
-            where told.Length > 0
-            select $"{type.Name}.{method.Name.Replace("get_", "", StringComparison.Ordinal)}: {told}";
+        foreach (var memory in _memory) Forget(memory);
+        var own = Of(type, null, type.Name, BindingFlags.Static);
+        return IsOneOfSeveral(type) && Made(() => Activator.CreateInstance(type)) is { } one
+            ? own.Concat(Of(type, one, type.Name, BindingFlags.Instance)) : own;
     }
 
-    private string ToldBy(MethodInfo method)
+    /// <summary>One that everybody asks at the same place, such as the purse, is asked too.</summary>
+    private IEnumerable<string> Of(Type type, object? owner, string name, BindingFlags kind)
+    {
+        foreach (var method in type.GetMethods(kind | BindingFlags.Public | BindingFlags.NonPublic)
+            // What all have from their first ancestor is usual.
+            .Where(method => IsPlain(method) && (method.DeclaringType == type || (owner != null && method.DeclaringType!.BaseType != typeof(object))))
+            .OrderBy(method => method.Name.ToUpperInvariant(), StringComparer.Ordinal).ThenBy(method => method.ToString(), StringComparer.Ordinal))
+        {
+            Forget(_memory[type]);
+            var rule = $"{name}.{method.Name.Replace("get_", "", StringComparison.Ordinal)}";
+            if (ToldBy(method, owner) is { Length: > 0 } told) yield return $"{rule}: {told}";
+            if (owner != null || !method.Name.StartsWith("get_", StringComparison.Ordinal) || !HasRules(method.ReturnType)) continue;
+            if (Made(() => method.Invoke(null, null)) is not { } shared) continue;
+            foreach (var line in Of(method.ReturnType, shared, rule, BindingFlags.Instance)) yield return line;
+        }
+    }
+
+    private static void Forget(IEnumerable<(FieldInfo Field, object? Value)> memory)
+    {
+        foreach (var (field, value) in memory) field.SetValue(null, value);
+    }
+
+    private static object? Made(Func<object?> make)
+    {
+        try { return make(); }
+        catch (TargetInvocationException) { return null; }
+    }
+
+    /// <summary>The rules of a mode, say: what they say that other modes' rules say otherwise.</summary>
+    private static bool IsOneOfSeveral(Type type) => HasRules(type) && type is { IsAbstract: false, BaseType: { } several }
+        && HasRules(several) && !type.IsAssignableTo(typeof(IMessage)) && type.GetConstructor(Type.EmptyTypes) != null;
+
+    private static bool HasRules(Type type) => type is { IsClass: true, ContainsGenericParameters: false }
+        && type.Namespace?.StartsWith("Quorvel.Game", StringComparison.Ordinal) == true && !type.IsSubclassOf(typeof(Behaviour));
+
+    private static bool IsPlain(MethodInfo method) => !method.IsPrivate && !method.IsGenericMethod && !method.Name.Contains('<')
+        && method.GetBaseDefinition().DeclaringType != typeof(object)
+        && method.GetParameters().All(one => one.ParameterType.IsEnum || Given.ContainsKey(one.ParameterType));
+
+    private string ToldBy(MethodInfo method, object? owner)
     {
         var lists = method.GetParameters().Select(one => one.ParameterType)
             .Select(type => type.IsEnum ? [.. Enum.GetValues(type).Cast<object>().Take(MostOfList)] : Given[type]).ToArray();
         var turns = lists.Select(list => list.Length).Append(1).Max();
         var told = Enumerable.Range(0, turns).Select(turn => lists.Select(list => list[turn % list.Length]).ToArray())
-            .Select(given => (Given: string.Join(' ', given.Select(TextOf)), Answer: Ask(method, given))).Where(one => one.Answer.Length > 0).ToArray();
+            .Select(given => (Given: string.Join(' ', given.Select(TextOf)), Answer: Ask(method, owner, given))).Where(one => one.Answer.Length > 0).ToArray();
         // Most answer much alike.
         return told.DistinctBy(one => one.Answer).Count() == 1 && told.Length == turns ? told[0].Answer
             : Short(string.Join(" | ", told.Select(one => $"{one.Given} > {one.Answer}")), MostOfLine);
     }
 
-    private string Ask(MethodInfo method, object[] given)
+    private string Ask(MethodInfo method, object? owner, object[] given)
     {
         Rng.Play.Seed(1);
         var (changes, told) = (Prefs.Changes, "");
-        try { told = TextOf(method.Invoke(null, given)); }
+        try { told = TextOf(method.Invoke(owner, given)); }
         // It was asked for what nobody asks it.
         catch (Exception) { }
         return (Prefs.Changes == changes ? told : $"{told} {Saved()}").Trim();

@@ -17,6 +17,8 @@ internal static partial class ShortJson
     // In seconds.
     private const double FirstTime = 1.6e9, LastTime = 2.2e9;
 
+    private const double LeastTicks = 1e17;
+
     public static JsonNode? Read(string text)
     {
         try { return JsonNode.Parse(text); }
@@ -39,7 +41,7 @@ internal static partial class ShortJson
         if (old == text) return [];
         if (now is JsonObject members && (before is JsonObject || (text.Length > MostOfPart && IsEmpty(old))))
             return Names(before as JsonObject, members)
-                .SelectMany(name => Parts(before?[name], members[name], path.Length == 0 ? name : $"{path}.{name}", tellsBefore));
+                .SelectMany(name => Parts(before?[name], members[name], path.Length == 0 ? name : $"{path}.{WithoutSecrets(name)}", tellsBefore));
         if (now is JsonArray items && before is JsonArray known && items.Count == known.Count)
             return Enumerable.Range(0, items.Count).SelectMany(at => Parts(known[at], items[at], $"{path}[{at}]", tellsBefore));
         var count = now is JsonArray { Count: > 2 } list && text.Length > MostOfPart ? $"{list.Count} x " : "";
@@ -56,7 +58,7 @@ internal static partial class ShortJson
             where !IsSecret(member.Key)
             let text = Text(Within(member.Value))
             where !IsEmpty(text)
-            select $"{member.Key}={text}") + "}",
+            select $"{WithoutSecrets(member.Key)}={text}") + "}",
         JsonArray items => "[" + string.Join(' ', items.Select(item => Text(Within(item)))) + "]",
         _ => node.GetValueKind() switch
         {
@@ -72,7 +74,8 @@ internal static partial class ShortJson
         node?.GetValueKind() == JsonValueKind.String && node.GetValue<string>() is ['{' or '[', ..] text ? Read(text) : node;
 
     private static string Number(double number) =>
-        (number > FirstTime * 1000 ? number / 1000 : number) is > FirstTime and < LastTime and var seconds ? TimeOf(seconds)
+        number > LeastTicks ? TimeOf(number / TimeSpan.TicksPerSecond - DateTime.UnixEpoch.Ticks / TimeSpan.TicksPerSecond)
+        : (number > FirstTime * 1000 ? number / 1000 : number) is > FirstTime and < LastTime and var seconds ? TimeOf(seconds)
         : number == Math.Floor(number) ? number.ToString("0", CultureInfo.InvariantCulture)
         : number.ToString($"G{Digits}", CultureInfo.InvariantCulture);
 
