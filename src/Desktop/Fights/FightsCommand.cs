@@ -62,9 +62,12 @@ public sealed class FightsCommand : ICommand
         if (weighs) return Tell(weights.Measure(worlds, (open, round) => Fly(open, [Difficulty.Normal], round)), "never settled");
         var all = Fly(worlds, roads).ToList();
         if (!checks) return 0;
-        var faults = Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World), "left the curve: weigh it anew");
-        foreach (var road in roads.Where(_ => !_areRulers))
-            faults |= Tell(all.Where(one => one.Road == road.Name && one.IsWall).Select(one => one.World), $"loses more than a fifth of its flights on {road.Name}");
+        var faults = Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World),
+            "left the curve: weigh it anew");
+        // Of rulers' fights, "lost" are those that cost a whole ship.
+        if (!_areRulers)
+            foreach (var road in roads)
+                faults |= Tell(all.Where(one => one.Road == road.Name && one.IsWall).Select(one => one.World), $"loses too many flights on {road.Name}");
         return faults;
     }
 

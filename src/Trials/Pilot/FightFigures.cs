@@ -84,7 +84,8 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         return string.Create(
             CultureInfo.InvariantCulture,
             $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) "
-            + $"| {Lost} of {Flights}, {Escaped} by escapes | {Hulls:0.00} | {Alike:0.00} | {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
+            + $"| {Lost} of {Flights}, {Escaped} by escapes | {Hulls:0.00} | {Alike:0.00} "
+            + $"| {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
     }
 
     private static double AlikeOf(LevelReport[] reports)
