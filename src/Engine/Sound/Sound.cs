@@ -23,6 +23,9 @@ public static partial class Sound
     private static bool _holdsLoops;
     private static int _lastVoice;
 
+    /// <summary>Raised for each sound and piece of music that is asked for, also where nobody hears it.</summary>
+    public static event Action<string>? Wanted;
+
     /// <summary>The player's switch. Off ends all that sounds.</summary>
     public static bool On
     {
@@ -140,6 +143,7 @@ public static partial class Sound
     private static SoundInfo? Find(string name)
     {
         if (string.IsNullOrEmpty(name)) return null;
+        Wanted?.Invoke(name);
         if (Index.TryGetValue(name, out var info)) return info;
         Assets.Miss("sound", name);
         return null;

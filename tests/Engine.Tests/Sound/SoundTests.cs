@@ -201,6 +201,20 @@ public sealed class SoundTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void What_is_asked_for_is_told_also_without_a_device()
+    {
+        var wanted = new List<string>();
+        Sound.Wanted += wanted.Add;
+        Sound.Close();
+        Sound.Play("Shot");
+        Sound.Play("");
+        Sound.PlayOn("general", "Hum");
+        Sound.PlayMusic("Theme");
+        Sound.Wanted -= wanted.Add;
+        Assert.Equal(["Shot", "Hum", "Theme"], wanted);
+    }
+
+    [Fact]
     public void Without_a_device_or_a_file_the_game_goes_on()
     {
         Sound.Play("Nothing of this name");
