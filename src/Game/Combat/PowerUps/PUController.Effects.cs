@@ -5,7 +5,7 @@ public sealed partial class PUController
 {
     private const double SecondsBetweenGlints = 0.1;
 
-    private static double _lastGlint;
+    private static readonly PerRun<double> LastGlint = new(() => -SecondsBetweenGlints);
 
     public static void Pool_EffectTriggerItem(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerItem);
 
@@ -16,8 +16,8 @@ public sealed partial class PUController
     /// <summary>Many coins come home together; their glints would add up to a blaze.</summary>
     public static void Pool_EffectTriggerCoin(SceneObject ship)
     {
-        if (Time.RealNow - _lastGlint is >= 0 and < SecondsBetweenGlints) return;
-        _lastGlint = Time.RealNow;
+        if (Time.RealNow - LastGlint.Value < SecondsBetweenGlints) return;
+        LastGlint.Value = Time.RealNow;
         ShowOn(ship, EffectList.Instance?.PlayerTriggerCoin);
     }
 

@@ -10,15 +10,16 @@ internal static class KillFeel
 
     private static readonly Action LetGo = () => _hold?.Dispose();
 
+    private static readonly PerRun<double> HoldsAgainAt = new(() => 0);
+
     private static Slowdown? _hold;
-    private static double _holdsAgainAt;
 
     public static void Show(BaseEnemy enemy)
     {
         if (AllPlayerManager.Ship is not { } ship || enemy.maxHP < (long)VolleysOfBigEnemy * ship.mainWeaponPower * ship.BulletsPerVolley) return;
         ShakeCamera.Small();
-        if (Time.RealNow < _holdsAgainAt && _holdsAgainAt - Time.RealNow < SecondsBetweenHolds) return;
-        _holdsAgainAt = Time.RealNow + SecondsBetweenHolds;
+        if (Time.RealNow < HoldsAgainAt.Value) return;
+        HoldsAgainAt.Value = Time.RealNow + SecondsBetweenHolds;
         if (_hold == null) _hold = Time.Slow(ScaleOfHold, "something big bursts");
         else _hold.Renew();
         _ = Tweens.Later(SecondsOfHold, LetGo, Clock.Real);
