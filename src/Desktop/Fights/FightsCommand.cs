@@ -14,6 +14,9 @@ public sealed class FightsCommand : ICommand
 
     private static readonly Argument<string> Worlds = CommandLine.Name("worlds", "Such as 12 or 5..11; else all of them");
 
+    private static readonly Option<string> Lines =
+        CommandLine.Text("--lines", "Writes down instead what each thing does that flies and shoots: the folder for its files");
+
     private static readonly Option<bool> OfRulers = CommandLine.Flag("--rulers", "The rulers' fights instead of the levels before them"),
         Roads = CommandLine.Flag("--roads", "On Normal, Hard and Hell"),
         Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
@@ -32,11 +35,12 @@ public sealed class FightsCommand : ICommand
 
     public Command Words => new("fights", "Flies worlds as a person does, and prints what each costs and how full the screen was")
     {
-        Worlds, OfRulers, PlayOptions.Hard, PlayOptions.Hell, Roads, Weigh, Check, Seeds, Cores, Normal, AsFigures, First,
+        Worlds, OfRulers, PlayOptions.Hard, PlayOptions.Hell, Roads, Weigh, Check, Lines, Seeds, Cores, Normal, AsFigures, First,
     };
 
     public int Run(ParseResult asked)
     {
+        if (asked.Has(Lines)) return FightScenes.WriteDown(Directory.CreateDirectory(asked.Said(Lines)).FullName, asked.GetValue(Worlds));
         if (WorldsOf(asked.GetValue(Worlds) ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
         {
             Console.Error.WriteLine($"Worlds are named by their numbers up to {GameContext.TOTAL_WORLD}, such as 12 or 5..11.");

@@ -47,7 +47,8 @@ public sealed class SquadTrial(string name, SquadChoice squad)
                 new Crew(new SquadData { engineIndexes = [.. set.Select(Buy)] })) { Without = Bare }),
     ];
 
-    public SquadReport Fly()
+    /// <param name="look">Called after every step, once the squad is there.</param>
+    public SquadReport Fly(Action? look = null)
     {
         Rng.Play.Seed(1);
         var side = FiringRange.Open(squad);
@@ -58,7 +59,7 @@ public sealed class SquadTrial(string name, SquadChoice squad)
         var parts = Expect(side);
         try
         {
-            for (var end = Time.Now + SecondsOfFlight; Time.Now < end; Step(side)) { }
+            for (var end = Time.Now + SecondsOfFlight; Time.Now < end; look?.Invoke()) Step(side);
         }
         catch (Exception e) { Log.Error(e, "The flight broke off"); }
         Log.Written -= NoteError;

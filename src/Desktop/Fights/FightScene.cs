@@ -1,0 +1,40 @@
+namespace Quorvel.Desktop;
+
+/// <summary>One fight that is written down, always the same.</summary>
+/// <param name="Play">Has its steps looked at; false when there is no such thing.</param>
+internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
+{
+    private const float SecondsOfWay = 8, Left = -2.3f, Way = 5, Height = -4.5f;
+
+    /// <param name="open">The gallery, if nobody else knows it.</param>
+    public static FightScene Of(string name, double seconds, Func<string, bool>? open = null) => new(name, lines =>
+    {
+        if (!(open?.Invoke(name) ?? GalleryRoom.Enter(name, alsoBare: false))) return false;
+        while (Time.RealNow < seconds)
+        {
+            Steer();
+            World.Step();
+            lines.Look();
+        }
+        return true;
+    });
+
+    /// <summary>None when there is no such thing.</summary>
+    public string[]? Lines()
+    {
+        _ = SameNoon.Begin(Language.English.Name);
+        Flight.Choose(new Flight(GameContext.ModeGamePlay.Campaign));
+        BattleState.Begin();
+        BattleLoot.Begin();
+        SoundManager.ClearDictionary();
+        using var lines = new FightLines();
+        return Play(lines) ? [.. lines.All] : null;
+    }
+
+    /// <summary>The ship sways over the screen, so that whoever aims has to turn.</summary>
+    private static void Steer()
+    {
+        var way = (float)(Time.RealNow / SecondsOfWay % 2);
+        AllPlayerManager.Ship?.Object.Position = new Vector2(Left + Way * (way > 1 ? 2 - way : way), Height);
+    }
+}

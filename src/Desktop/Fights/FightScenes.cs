@@ -1,0 +1,103 @@
+using Quorvel.Game.Bosses;
+
+namespace Quorvel.Desktop;
+
+/// <summary>A fight for each thing that flies and shoots. Nobody flies the ship in them: a pilot's choices may hang on the last digit of a number.</summary>
+internal static class FightScenes
+{
+    private const float SecondsOfPhase = 10, SecondsBetweenHits = 0.3f, ShareOfHit = 0.006f;
+
+    /// <summary>Exhibits that lie here show fights.</summary>
+    private static readonly string[] Grounds = ["Quorvel.Game.Bosses", "Quorvel.Game.Combat", "Quorvel.Game.Kit"];
+
+    /// <summary>What only families of exhibits know.</summary>
+    private static readonly string[] Others =
+    [
+        "Spare-RocketLines", "Spare-HomingSwords", "Spare-SwordFan", "Spare-SwordCycle", "Spare-SlowBeam", "Spare-StoneHeal", "BossFlight", "BossFlightIron",
+        "KitDemoEnemies", "KitDemoBoss", "KitSample", "KitSampleOlder", "KitPieces",
+    ];
+
+    private static IEnumerable<FightScene> All =>
+    [
+        .. EnemiesExhibit.Kinds.Select(kind => FightScene.Of(Levels.WaveOf + kind, 14, OpenLevel)),
+        .. BossStage.Kinds.Select(kind => FightScene.Of(kind, 72, OpenBoss)),
+        .. LevelNames.Select(name => FightScene.Of(name, 60, OpenLevel)),
+        .. WeaponRange.Names.Select(name => FightScene.Of(name, 10)),
+        .. PatternNames.Select(name => FightScene.Of(name, 5)),
+        .. OneShip.Types.Select(type => FightScene.Of($"Ship{(int)type}X", 30)),
+        .. HelperSquad.Drones.Concat(HelperSquad.Wings).Select(name => FightScene.Of($"Helper-{name}-X6", 11)),
+        .. CrewNames.Select(name => new FightScene(name.Replace(' ', '-'), lines => Fly(name, lines))),
+        .. Enum.GetNames<powerupName>().Select(name => FightScene.Of($"Take-{name}", 13)),
+        .. Classes.That<IExhibit>().Where(type => Grounds.Contains(type.Namespace)).Select(type => FightScene.Of(type.Name.Replace("Exhibit", ""), 15)),
+        .. Others.Select(name => FightScene.Of(name, 15)),
+    ];
+
+    /// <summary>One of each world, at another place in each, and those that are written by hand for a mode.</summary>
+    private static IEnumerable<string> LevelNames => Enumerable.Range(0, GameContext.TOTAL_WORLD)
+        .Select(world => $"Level{world * GameContext.LevelsInWorld + world % (GameContext.LevelsInWorld - 1) + 1}")
+        .Concat(Assets.PathsOf(".xml").Where(path => Path.GetFileName(Path.GetDirectoryName(path)) == "levels")
+            .Select(path => Path.GetFileNameWithoutExtension(path)).Where(name => Levels.NumberOf(name) == 0 && Levels.TextOf(name) != null));
+
+    private static IEnumerable<string> PatternNames => Classes.That<BrxBaseShot>().Where(type => type.Assembly == typeof(BrxBaseShot).Assembly)
+        .Select(type => type.Name).Except(WeaponRange.Names);
+
+    /// <summary>Pilots, and engines in sets.</summary>
+    private static IEnumerable<string> CrewNames => SquadTrial.All.Select(trial => trial.Name)
+        .Where(name => name.StartsWith("Pilot ", StringComparison.Ordinal) || name.StartsWith("Engines ", StringComparison.Ordinal));
+
+    /// <summary>A file for each. Answers 0 when all is well: the gallery shows each, and the folder holds no other.</summary>
+    /// <param name="only">One of them, by its name.</param>
+    public static int WriteDown(string folder, string? only)
+    {
+        Log.On = false;
+        SameNoon.Prepare();
+        var (written, faults) = (new HashSet<string>(), new List<string>());
+        foreach (var scene in All.Where(scene => only == null || scene.Name == only))
+        {
+            var file = Path.Combine(folder, scene.Name + ".txt");
+            if (scene.Lines() is not { } lines) faults.Add($"The gallery does not show {scene.Name}");
+            else if (!File.Exists(file) || !FightLines.AreAlike(File.ReadAllLines(file), lines)) File.WriteAllLines(file, lines);
+            _ = written.Add(file);
+        }
+        if (written.Count == 0) faults.Add($"There is no fight called {only}");
+        if (only == null)
+            faults.AddRange(Directory.EnumerateFiles(folder, "*.txt").Except(written).Select(file => $"Nothing fights in {Path.GetFileName(file)}: delete it"));
+        Console.WriteLine($"{written.Count} fights in {folder}");
+        foreach (var fault in faults) Console.WriteLine(fault);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static bool OpenLevel(string name)
+    {
+        if (BattleStage.Open(name, Difficulty.Normal, withPilot: false) is not { } level) return false;
+        _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
+        return true;
+    }
+
+    /// <summary>It is worn down through all its phases, whatever the ship can do. Every other set piece runs out of time.</summary>
+    private static bool OpenBoss(string kind)
+    {
+        var level = BossStage.Open(withPilot: false);
+        _ = level.Delay(0.5f, () =>
+        {
+            var boss = BossStage.Bring(kind, SecondsOfPhase);
+            boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
+            AllPlayerManager.Ship?.StartSilence();
+            var (setPieces, isOn) = (0, false);
+            _ = level.Repeat(SecondsBetweenHits, () =>
+            {
+                if (boss.isOverride && !isOn) setPieces++;
+                isOn = boss.isOverride;
+                if (!isOn || setPieces % 2 == 1) BossStage.Wear(boss, ShareOfHit);
+            });
+        });
+        return true;
+    }
+
+    /// <summary>Its pilot and its engines are bought anew, for each fight has a hangar of its own.</summary>
+    private static bool Fly(string name, FightLines lines)
+    {
+        _ = SquadTrial.All.First(trial => trial.Name == name).Fly(lines.Look);
+        return true;
+    }
+}
