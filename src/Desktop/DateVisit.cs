@@ -8,10 +8,12 @@ public static class DateVisit
 {
     private const string LockFile = "prefs.lock";
 
+    internal static bool IsFolderNamed => Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 };
+
     /// <summary>Where to play; none for the usual folder, also while another game has it.</summary>
     public static string? Begin(string home)
     {
-        if (WallClock.Shift == TimeSpan.Zero || Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 }) return null;
+        if (WallClock.Shift == TimeSpan.Zero || IsFolderNamed) return null;
         if (NetSettings.Server is not (NetSettings.BuiltIn or NetSettings.None))
         {
             Log.Warn("The date is the host's: QUORVEL_DATE has to be set there");

@@ -80,7 +80,9 @@ public static class Program
         CheckFolder();
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
-        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => OpenSave(isPlayed: exhibit == null));
+        // Exhibits fill the save with what they show, so the player's own stays closed.
+        var keepsSave = !options.IsPicture && (exhibit == null || DateVisit.IsFolderNamed);
+        var save = keepsSave ? Task.Run(() => OpenSave(isPlayed: exhibit == null)) : Task.CompletedTask;
         var font = Task.Run(() => new SkiaFont());
         HeadStart.Begin();
         using var window = GameWindow.Open(options);
