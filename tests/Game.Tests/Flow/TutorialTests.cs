@@ -21,6 +21,39 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
+    public void What_a_lesson_lifts_out_of_a_page_that_still_slides_in_stands_in_its_place()
+    {
+        StartAtHome(level: 9);
+        var (runner, play) = (TutorialManager.Create(), Home.btnPlay.Object);
+        var place = play.Position;
+        PageTurn.Play(play.Parent!, side: -1);
+        World.Run(0.05);
+        var away = Vector2.Distance(place, play.Position);
+        Assert.NotEqual(0, away);
+
+        runner.ChangeLayerObjectUp(play);
+        World.Run(1);
+        Assert.InRange(Vector2.Distance(place, play.Position), 0, away / 50);
+        runner.ChangeLayersBack();
+        Assert.InRange(Vector2.Distance(place, play.Position), 0, away / 50);
+    }
+
+    [Fact]
+    public void In_the_hangar_only_what_the_lesson_asks_for_shines()
+    {
+        CacheGame.SetTotalCoin(1000, default, default);
+        StartAtHome(level: 2, withLesson: true);
+        Assert.Equal(["talk", "hangar"], Follow(2));
+        World.Run(2);
+        var upgrade = Runner.Highlighted!;
+        Assert.False(upgrade.Dull);
+
+        Assert.Equal(["right"], Follow(1));
+        World.Run(2);
+        Assert.True(upgrade.Dull);
+    }
+
+    [Fact]
     public void The_back_key_goes_back_where_the_lesson_asks_for_it()
     {
         CacheGame.SetTotalCoin(1000, default, default);

@@ -10,6 +10,8 @@ internal sealed class LiftedObject
 
     public LiftedObject(SceneObject thing, SceneObject layer)
     {
+        // Out of a page that still slides in, it would stay beside its place.
+        Entrance.FinishAround(thing);
         (_thing, _widget) = (thing, thing.Get<Widget>());
         _placeholder = new SceneObject("lifted", thing.Parent) { LocalPosition = thing.LocalPosition, IndexInParent = thing.IndexInParent };
         if (_widget != null)

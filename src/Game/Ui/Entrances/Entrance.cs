@@ -17,6 +17,12 @@ public abstract class Entrance : Behaviour
     /// <summary>Back to how the object rests.</summary>
     protected abstract void Rest();
 
+    /// <summary>Puts the thing, and all that it stands in, where they will rest: for whoever takes its place as it is now.</summary>
+    public static void FinishAround(SceneObject thing)
+    {
+        for (var around = thing; around != null; around = around.Parent) FinishAll(around);
+    }
+
     protected static void FinishAll(SceneObject thing)
     {
         foreach (var entrance in thing.Behaviours.OfType<Entrance>()) entrance.Finish();
