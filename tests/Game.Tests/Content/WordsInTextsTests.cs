@@ -32,6 +32,15 @@ public partial class WordsInTextsTests
         ["clan_war_ranking"] = "leaderboard",
     };
 
+    /// <summary>A clip lasts five seconds, and there is a picture to be seen as well.</summary>
+    [Fact]
+    public void What_a_clip_tells_is_read_before_it_ends() =>
+        Assert.Empty(
+            from language in Language.All
+            from text in TextFile.Read(language)
+            where text.Key.StartsWith("clip_", StringComparison.Ordinal) && Plain(text.Value).Length > 77
+            select $"{language.Code}: {text.Value}");
+
     /// <summary>Who has learnt what a squad is looks for that word everywhere. The table is content/texts/words.txt.</summary>
     [Fact]
     public void A_thing_is_called_by_the_same_word_in_all_texts_of_a_language()

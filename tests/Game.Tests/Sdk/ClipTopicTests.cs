@@ -12,15 +12,22 @@ public class ClipTopicTests : GameTest
         Assert.Equal(("Next boss: " + LocalizationManager.GetTranslation("name_enemy_boss_world_18"), ScriptLocalization.clip_sign_heals),
             (boss.Title, boss.Line));
 
-        // Who has no card of any ship is told a trick of his world instead.
         var trick = (LocalizationManager.GetTranslation("name_world_18"), LocalizationManager.GetTranslation("clip_world_18"));
-        Assert.Equal(trick, (ClipTopic.Next(1).Title, ClipTopic.Next(1).Line));
-        var ships = HangarShelf.Ships;
-        var ship = ships.Types.First(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards);
-        ships.SetCards(ship, ships.UnlockOf(ship).Cards - 5, 0, default, isSilent: true);
-        // The label bends the noun.
-        Assert.Equal((ships.NameOf(ship), "Only 5 more {card|cards}, and this ship is yours."), (ClipTopic.Next(1).Title, ClipTopic.Next(1).Line));
         Assert.Equal(trick, (ClipTopic.Next(2).Title, ClipTopic.Next(2).Line));
+
+        // A newcomer without a card sees what he could fly, too. The label bends the noun.
+        var ships = HangarShelf.Ships;
+        var byCards = ships.Types.Where(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards)
+            .OrderBy(type => ships.UnlockOf(type).Cards).ToArray();
+        Assert.Equal(ShipWith(byCards[0], ships.UnlockOf(byCards[0]).Cards), (ClipTopic.Next(1).Title, ClipTopic.Next(1).Line));
+        ships.SetCards(byCards[^1], ships.UnlockOf(byCards[^1]).Cards - 5, 0, default, isSilent: true);
+        Assert.Equal(ShipWith(byCards[^1], 5), (ClipTopic.Next(1).Title, ClipTopic.Next(1).Line));
+
+        // With nothing left to win by cards, still no clip is like the one before.
+        foreach (var type in byCards) ships.UnitOf(type).Unlock();
+        Assert.Equal([boss.Title, trick.Item1, boss.Title, trick.Item1], Enumerable.Range(0, 4).Select(turn => ClipTopic.Next(turn).Title));
+
+        (string, string) ShipWith(int type, int missing) => (ships.NameOf(type), $"Only {missing} more {{card|cards}}, and this ship is yours.");
     }
 
     [Fact]

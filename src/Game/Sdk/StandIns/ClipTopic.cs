@@ -5,13 +5,12 @@ namespace Quorvel.Game.Sdk;
 /// <param name="Dress">Puts into the picture what the line speaks of.</param>
 public sealed record ClipTopic(string Clip, string Title, string Line, Action<HouseClip> Dress)
 {
-    /// <summary>In turn: the ruler ahead, the ship that he could have soonest, a trick of the world he is in.</summary>
-    public static ClipTopic Next(int turn) => (turn % 3) switch
+    /// <summary>In turn, so that no clip is like the one before: the ruler ahead, the ship that he could have soonest, a trick of the world he is in.</summary>
+    public static ClipTopic Next(int turn)
     {
-        0 => RulerAhead(),
-        1 => ShipInReach() ?? Trick(),
-        _ => Trick(),
-    };
+        ClipTopic[] topics = ShipInReach() is { } ship ? [RulerAhead(), ship, Trick()] : [RulerAhead(), Trick()];
+        return topics[turn % topics.Length];
+    }
 
     public void Show(HouseClip clip)
     {
@@ -34,11 +33,11 @@ public sealed record ClipTopic(string Clip, string Title, string Line, Action<Ho
             clip => (clip.Boss, clip.WarnsOfBlow) = (ruler.Picture, ruler.Sign == WorldRecipe.Mark));
     }
 
-    /// <summary>None while he has no card of a ship that cards open.</summary>
+    /// <summary>None once he has all that cards open.</summary>
     private static ClipTopic? ShipInReach()
     {
         var ships = HangarShelf.Ships;
-        var near = ships.Types.Where(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards && ships.CardsOf(type).Own > 0)
+        var near = ships.Types.Where(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards)
             .OrderBy(Missing).ThenBy(type => type).ToArray();
         if (near.Length == 0) return null;
         var (ship, missing) = (near[0], Missing(near[0]));
