@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>What the player can spend on packs, atop the shop that sells them.</summary>
+/// <summary>What the player can spend on packs and what brings him more, atop the shop that sells them.</summary>
 public sealed class HouseCreditSign : Behaviour
 {
-    public Label Amount = null!;
+    public Label Amount = null!, Source = null!;
 
     private int? _shown;
 
@@ -18,5 +18,6 @@ public sealed class HouseCreditSign : Behaviour
         if (_shown == HouseCredit.Balance) return;
         _shown = HouseCredit.Balance;
         Amount.Text = HouseCredit.Text(HouseCredit.Balance);
+        Source.Text = HouseCredit.HowItGrows;
     }
 }
