@@ -36,6 +36,9 @@ internal sealed class LedgerGoods
     /// <summary>What is there again the next day: of one that no host has heard of in time nobody knows when it was due.</summary>
     public HashSet<string> Daily { get; } = [];
 
+    /// <summary>What is there again the next season. To a save that comes back after the end its events owe nothing any more.</summary>
+    public HashSet<string> Seasonal { get; } = [];
+
     /// <summary>What each host gives by itself, whatever others have given.</summary>
     public HashSet<string> Local { get; } = [];
 
@@ -184,7 +187,12 @@ internal sealed class LedgerGoods
         Reach(world);
         LastingOffers.UnionWith(Offers.Where(offer => !offer.IsOnSale));
         _ = Buy(world);
-        LastingClaims.UnionWith(Claims.Where(claim => Pay(world, claim).Length == 0));
+        foreach (var claim in Claims)
+        {
+            var paid = Pay(world, claim);
+            if (paid.Length == 0) _ = LastingClaims.Add(claim);
+            Seasonal.UnionWith(paid);
+        }
     }
 
     /// <summary>A few days on which he does nothing.</summary>

@@ -52,7 +52,7 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
 
     private SortedDictionary<string, string> Compare(LedgerEnd found, LedgerEnd calm)
     {
-        var hasForgotten = steps.Any(step => step.Kind == LedgerStep.Restored);
+        var (hasForgotten, hasWaited) = (steps.Any(step => step.Kind == LedgerStep.Restored), steps.Any(step => step.Kind == LedgerStep.Days));
         var due = calm.Paid;
         due[LedgerEnd.ByNobody] = LedgerEntry.None;
         SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
@@ -60,7 +60,8 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         {
             var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
             if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (wrong.Times < right.Times && goods.Daily.Contains(thing))
-                || ((thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)) && found.Left.Contains(thing))) continue;
+                || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)
+                    || (hasWaited && wrong.Times < right.Times && goods.Seasonal.Contains(thing))))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";

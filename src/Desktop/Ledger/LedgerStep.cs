@@ -8,7 +8,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
 {
     /// <summary>Their names stand in the kinds of the steps that have them.</summary>
     public const string Host = "host", Machine = "machine", Clock = "clock", Killed = "killed", Restored = "restored", Full = "full", OlderSave = "older save",
-        DeadLine = "dead line", LostAnswer = "lost answer", WrongDate = "wrong date";
+        Days = "days", DeadLine = "dead line", LostAnswer = "lost answer", WrongDate = "wrong date";
 
     private const int Chances = 20;
     private const float Unheard = 0.25f, Unanswered = 0.3f;
@@ -66,7 +66,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         void Go(LedgerWorld world) => world.GoTo(host == LedgerWorld.Home && world.HasTwoMachines ? 0 : host);
     }
 
-    private static LedgerStep Pass(int days) => new("days", $"days pass: {days}", world => world.Pass(days), world => world.Pass(days));
+    private static LedgerStep Pass(int days) => new(Days, $"days pass: {days}", world => world.Pass(days), world => world.Pass(days));
 
     public static LedgerStep SitDownAt(int machine) =>
         new(Machine, $"he plays on machine {machine}", world => world.SitDownAt(machine), world => world.Restart());
