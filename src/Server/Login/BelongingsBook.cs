@@ -23,7 +23,8 @@ public sealed class BelongingsBook : Feature
     public override Tables Tables => new("belonging", """
         CREATE TABLE belonging (player INTEGER NOT NULL, mark TEXT NOT NULL, day INTEGER NOT NULL, day_before INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (player, mark)) WITHOUT ROWID
-        """, "ALTER TABLE belonging ADD COLUMN request TEXT");
+        """, "ALTER TABLE belonging ADD COLUMN request TEXT",
+        "CREATE TABLE belonging_edition (player INTEGER PRIMARY KEY, edition INTEGER NOT NULL)");
 
     private string? _lastToBring;
 
@@ -96,16 +97,24 @@ public sealed class BelongingsBook : Feature
         // Older games do not say.
         if (asked.belongings == null) return;
         var (left, known) = (MostSaid, KnownOf(player));
-        asked.belongings = asked.belongings.Take(MostKept).TakeWhile(said => (left -= said.Key.Length) > 0).Where(said => said.Value is > 0 and < LastDay)
-            .ToDictionary();
+        // A machine that has not heard yet that another save goes on speaks of what went with the one before.
+        var isOld = asked.edition < EditionOf(player);
+        asked.belongings = asked.belongings.Take(MostKept).TakeWhile(said => (left -= said.Key.Length) > 0)
+            .Where(said => said.Value is > 0 and < LastDay && !(isOld && Belongings.GoesWithSave(said.Key))).ToDictionary();
         var news = asked.belongings.Where(said => IsForHere(said.Key) && IsNews(said.Value, known.GetValueOrDefault(said.Key))).ToList();
         foreach (var (mark, day) in news) Keep(player, mark, day);
+        var earlier = asked.belongings.Where(said => Mark.LaterOf(said.Key) != null).ToList();
+        var before = earlier.Count == 0 ? []
+            : Store.All("SELECT mark, day_before FROM belonging WHERE player = $0", row => (row.GetString(0), row.GetInt32(1)), player).ToDictionary();
+        foreach (var (mark, day) in earlier)
+            if (before.TryGetValue(Mark.LaterOf(mark)!, out var noted) && noted < day)
+                Store.Run("UPDATE belonging SET day_before = $2 WHERE player = $0 AND mark = $1 AND day > $2", player, Mark.LaterOf(mark), day);
         if (known.Count + news.Count > MostKept)
             Store.Run("DELETE FROM belonging WHERE player = $0 AND mark IN (SELECT mark FROM belonging WHERE player = $0 ORDER BY day DESC LIMIT -1 OFFSET $1)",
                 player, MostKept);
 
         // What lies in a letter of this server is no news here, unless that was lost with its store.
-        bool IsForHere(string mark) => mark.Length <= LongestMark && !mark.StartsWith(Belongings.Season, StringComparison.Ordinal)
+        bool IsForHere(string mark) => mark.Length <= LongestMark && Mark.LaterOf(mark) == null && !mark.StartsWith(Belongings.Season, StringComparison.Ordinal)
             && mark.Contains($"@{Here} ", StringComparison.Ordinal) == mark.StartsWith(Belongings.Had, StringComparison.Ordinal);
 
         bool IsNews(int day, int before) => before == 0 || (day > before && !IsWrong(day)) || (day < before && IsWrong(before));
@@ -117,18 +126,18 @@ public sealed class BelongingsBook : Feature
     /// Another save goes on than the one in which he has bought and taken that. False when it has all of it too. What a request has brought that it still waits
     /// for is its own: the answer pays it.
     /// </summary>
-    /// <param name="has">All that it has.</param>
-    /// <param name="open">What it waits for. Older games say that with a mark that has no day.</param>
-    internal bool TakeBack(Session line, Dictionary<string, int> has, HashSet<string>? open)
+    /// <param name="asked">With all that it has. Older games say what they wait for with a mark that has no day.</param>
+    internal bool TakeBack(Session line, StateAsked asked)
     {
-        if (line.Game == null || has.Keys.Sum(mark => mark.Length) > 2 * MostSaid) return false;
+        if (line.Game == null || asked.belongings is not { } has || has.Keys.Sum(mark => mark.Length) > 2 * MostSaid) return false;
         var known = Store.All("SELECT mark, day, coalesce(request, '') FROM belonging WHERE player = $0",
             row => (Mark: row.GetString(0), Day: row.GetInt32(1), Request: row.GetString(2)), line.PlayerId);
         var gone = known.Where(one => Belongings.GoesWithSave(one.Mark) && one.Day > has.GetValueOrDefault(one.Mark)
-            && !(open?.Contains(one.Request) ?? has.ContainsKey(one.Mark))).Select(one => one.Mark).ToList();
+            && !(asked.openRequests?.Contains(one.Request) ?? has.ContainsKey(one.Mark))).Select(one => one.Mark).ToList();
         foreach (var mark in gone) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
         foreach (var had in Mark.Of(Belongings.Had, gone)) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
-        line.Game.belongings = has;
+        if (asked.edition is { } edition) Store.Run("INSERT OR REPLACE INTO belonging_edition VALUES ($0, $1)", line.PlayerId, edition);
+        (line.Game.belongings, line.Game.edition) = (has, asked.edition);
         TakeOver(line.PlayerId, line.Game);
         return Server.Get<EventCalendar>().TakeBack(line.PlayerId) || gone.Count > 0;
     }
@@ -167,9 +176,12 @@ public sealed class BelongingsBook : Feature
     {
         if (line.Game?.belongings is not { } known) return;
         var news = KnownOf(line.PlayerId).Where(one => known.GetValueOrDefault(one.Key) < one.Value).ToDictionary();
-        if (news.Count > 0) Server.Tell(line, new SCBelongings { belongings = news });
+        var edition = EditionOf(line.PlayerId);
+        if (news.Count > 0 || edition < line.Game.edition) Server.Tell(line, new SCBelongings { belongings = news, edition = edition });
         foreach (var (mark, day) in news) known[mark] = day;
     }
+
+    private int EditionOf(long player) => (int)(Store.Number("SELECT edition FROM belonging_edition WHERE player = $0", player) ?? 0);
 
     private Dictionary<string, int> KnownOf(long player) =>
         Store.All("SELECT mark, day FROM belonging WHERE player = $0", row => (row.GetString(0), row.GetInt32(1)), player).ToDictionary();

@@ -27,4 +27,7 @@ public sealed class LoginAsked
 
     /// <summary>What the player has bought and taken, wherever that was: see <see cref="BelongingsBook"/>. Older games do not say.</summary>
     public Dictionary<string, int>? belongings;
+
+    /// <summary>Of these: each save that takes another's place has a higher one. Older games do not say.</summary>
+    public int? edition;
 }

@@ -17,6 +17,7 @@ public class StateAsked : IPartlyRead
 
     /// <summary>All that the save has, after it took another's place.</summary>
     public Dictionary<string, int>? belongings;
+    public int? edition;
 
     /// <summary>The ids of what it still waits for. Older games do not say.</summary>
     public HashSet<string>? openRequests;

@@ -10,9 +10,9 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         var account = Account.Find(server.Players, session.PlayerId)!;
         if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR }))
         {
-            if (asked.belongings is { } has)
+            if (asked.belongings != null)
             {
-                _ = server.Get<BelongingsBook>().TakeBack(session, has, asked.openRequests);
+                _ = server.Get<BelongingsBook>().TakeBack(session, asked);
                 // What the game shows may be the other save's.
                 TellAnew(server, session);
             }

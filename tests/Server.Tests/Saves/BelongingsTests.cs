@@ -659,6 +659,73 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
+    /// <summary>By then he may have claimed the same again in the next one, or gone on with a save from before the letter.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_season_is_settled_once_also_by_a_server_that_sees_him_late(bool isOlder)
+    {
+        await Visit(_other);
+        await See(_other, "christmas_season");
+        PassOf("christmas_season").Climb();
+        Settle();
+        await See(_meeting.Server, "christmas_season");
+        PassOf("christmas_season").Climb();
+        Settle();
+        await Visit(_meeting.Server);
+        var older = Prefs.KeepCopy("left")!;
+        Buy(Belongings.Festival);
+        Claim(Belongings.Festival);
+        Settle();
+        _game.Quit();
+        await Pass(TimeSpan.FromDays(60));
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        if (isOlder)
+        {
+            Assert.True(KeptSaves.GoOnWith(older));
+            Settle();
+        }
+        else
+        {
+            await Visit(_meeting.Server);
+            Buy(Belongings.Festival);
+            Claim(Belongings.Festival);
+            Settle();
+        }
+        DataJsonMail.Change(mails => mails.Clear());
+        Assert.Equal("", await MailedBy(_other));
+    }
+
+    /// <summary>At its login it had been told what the other machine has claimed, before that one's save took its place.</summary>
+    [Fact]
+    public async Task A_save_that_gave_way_has_no_tick_of_the_one_that_came()
+    {
+        await See(_meeting.Server, "christmas_season");
+        PassOf("christmas_season").Climb();
+        Settle();
+        Prefs.Flush();
+        using var second = _game.Copy();
+        PassOf("christmas_season").Claim(0);
+        for (var change = 0; change < 20; change++) PvpUtil.SendUpdatePlayer("test", "");
+        Settle();
+        _game.Quit();
+        var first = _game;
+        _game = second;
+        await See(_meeting.Server, "christmas_season");
+        Assert.Equal(1, PassOf("christmas_season").Owned().Item2);
+        Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        Settle();
+        foreach (var machine in (Installation[])[second, first])
+        {
+            _game.Quit();
+            _game = machine;
+            await See(_meeting.Server, "christmas_season");
+            await See(_meeting.Server, "christmas_season");
+            Assert.Equal(0, PassOf("christmas_season").Owned().Item2);
+        }
+        _game.Quit();
+    }
+
     /// <summary>One server closes the old week only after he has played the next one elsewhere.</summary>
     [Fact]
     public async Task Each_week_has_its_own_prizes_wherever_he_plays()

@@ -43,6 +43,7 @@ public sealed class CSValidateToken : LoginMessage
     public AccountInfo accountInfo = new AccountInfo().Load("Validate Token");
     public int sequence = CachePvp.sequence;
     public Dictionary<string, int> belongings = Belongings.ToTell;
+    public int edition = Belongings.Edition;
 
     public override string GetEvent() => Events.VALIDATE_TOKEN;
 }
@@ -53,6 +54,7 @@ public sealed class CSGetToken : LoginMessage
     public string processType = ProcessType;
     public int sequence = CachePvp.sequence;
     public Dictionary<string, int> belongings = Belongings.ToTell;
+    public int edition = Belongings.Edition;
 
     public CSGetToken()
     {

@@ -7,6 +7,9 @@ public sealed class SCBelongings : SCMessage
 
     public Dictionary<string, int> belongings = [];
 
+    /// <summary>The last one that it has heard whole. Older servers do not say.</summary>
+    public int? edition;
+
     public override string GetEvent() => Name;
 
     /// <summary>
@@ -15,6 +18,12 @@ public sealed class SCBelongings : SCMessage
     /// </summary>
     public override void OnData()
     {
+        if (edition < Belongings.Edition && CachePvp.HeardEdition == Belongings.Edition)
+        {
+            // Its store was put back to when another save went on.
+            CachePvp.HeardEdition = edition.Value;
+            PvpUtil.SendUpdatePlayer(Name, "");
+        }
         var (isHeard, asked) = (CachePvp.HeardEdition == Belongings.Edition, OpenRequests.Marks);
         Belongings.Take(belongings.Where(one => (isHeard || !Belongings.GoesWithSave(one.Key)) && !asked.ContainsKey(one.Key)).ToDictionary());
     }

@@ -50,6 +50,8 @@ public static class ServerCopy
         {
             Prefs.Together(() =>
             {
+                // The login has told the records of the save that comes, with all that was bought and taken there.
+                OwnRecords.Carry(isWhole: true);
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 if (LeftAt == null && (comesBack || hasParted)) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();

@@ -18,6 +18,9 @@ public sealed class CSUpdatePlayer(Player player, string deviceId, string why, s
     /// <summary>All that this save has, where the server may know more: from one that has given way.</summary>
     public Dictionary<string, int>? belongings = CachePvp.HeardEdition == Belongings.Edition ? null : Belongings.Whole;
 
+    /// <summary>Of these.</summary>
+    public int edition = Belongings.Edition;
+
     /// <summary>Those that wait for an answer, beside that: what they have brought goes with no save.</summary>
     public string[]? openRequests = CachePvp.HeardEdition == Belongings.Edition ? null : OpenRequests.Ids;
 

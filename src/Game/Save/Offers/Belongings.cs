@@ -31,6 +31,9 @@ public static class Belongings
     /// <summary>What a day, a week or an event ends. All else is had once and for good, and lies years back when it matters.</summary>
     private static readonly string[] Passing = [Festival, Tower, Tournament, Membership, Surprise, Recruit, Spin, Login, Streak, Season];
 
+    /// <summary>What a server asks about once more when their season is over.</summary>
+    private static readonly string[] Lanes = [Bought, Festival, Tower, Tournament, Login];
+
     /// <summary>Of no save: it lies in a letter, or nothing was paid for it.</summary>
     private static readonly string[] Unpaid = [Letter, Began, Seen];
 
@@ -133,8 +136,7 @@ public static class Belongings
 
     /// <summary>Its price or its prize lies there.</summary>
     public static bool GoesWithSave(string mark) => mark.StartsWith(Had, StringComparison.Ordinal)
-        || (!mark.AsSpan(0, Math.Max(0, mark.IndexOf(' '))).Contains(Mark.At)
-            && !Array.Exists(Unpaid, topic => mark.StartsWith(topic, StringComparison.Ordinal)));
+        || (!Mark.TopicOf(mark).Contains(Mark.At) && !Array.Exists(Unpaid, topic => mark.StartsWith(topic, StringComparison.Ordinal)));
 
     /// <summary>Of two days the later one counts, unless a clock was wrong.</summary>
     public static void Take(IReadOnlyDictionary<string, int> others)
@@ -142,9 +144,15 @@ public static class Belongings
         var all = All;
         var news = others.Where(other => !all.TryGetValue(other.Key, out var day) || IsWrong(day) || (other.Value > day && !IsWrong(other.Value))).ToArray();
         if (news.Length == 0) return;
-        foreach (var (mark, day) in news) all[mark] = day;
+        foreach (var (mark, day) in news)
+        {
+            if (all.TryGetValue(mark, out var before) && before < day && IsSettledLate(mark)) all[Mark.Earlier(mark)] = before;
+            all[mark] = day;
+        }
         All = all;
     }
+
+    private static bool IsSettledLate(string mark) => Array.Exists(Lanes, topic => mark.StartsWith($"{topic} ", StringComparison.Ordinal));
 
     private static bool Passes(string mark) => Array.Exists(Passing, topic => mark.StartsWith(topic, StringComparison.Ordinal));
 

@@ -6,7 +6,22 @@ public readonly record struct Mark(string Topic, string What, string? By = null)
 {
     internal const char At = '@';
 
+    /// <summary>
+    /// Behind the topic of one that tells the day of the time before: a server may settle last season only after he has had the same in the next one elsewhere.
+    /// </summary>
+    private const char Before = '~';
+
     public override string ToString() => By == null ? $"{Topic} {What}" : $"{Topic}{At}{By} {What}";
+
+    /// <summary>With the server, if it names one. That of a season has the event's name in it.</summary>
+    internal static ReadOnlySpan<char> TopicOf(string mark) =>
+        mark.AsSpan(0, Math.Max(0, mark.IndexOf(' ', mark.StartsWith($"{Belongings.Season} ", StringComparison.Ordinal) ? Belongings.Season.Length + 1 : 0)));
+
+    internal static string Earlier(string mark) => mark.Insert(mark.IndexOf(' '), $"{Before}");
+
+    /// <summary>None for one that tells the latest day.</summary>
+    public static string? LaterOf(string mark) =>
+        mark.IndexOf(' ') is > 0 and var end && mark[end - 1] == Before ? mark.Remove(end - 1, 1) : null;
 
     /// <summary>All of that topic.</summary>
     public static IEnumerable<Mark> Of(string topic, IEnumerable<string> marks)

@@ -70,7 +70,8 @@ public static class OwnRecords
         if (isWhole)
         {
             var before = record.DeepClone();
-            foreach (var path in parts.Members) _ = Put(record, path, Blank(At(record, path)));
+            foreach (var path in parts.Members)
+                if (At(record, path) is { } own) _ = Put(record, path, Blank(own));
             _ = Join(name, run, record, marks, today, server);
             return !JsonNode.DeepEquals(before, record);
         }
