@@ -55,7 +55,7 @@ public class PoseTests : WorldTest
     {
         _poses.Trigger(trigger, "Shoot");
         World.Run(3);
-        Assert.Equal(at, double.Parse(Assert.Single(_gun.Calls), System.Globalization.CultureInfo.InvariantCulture), 1);
+        Assert.Equal(at, double.Parse(Assert.Single(_gun.Calls), System.Globalization.CultureInfo.InvariantCulture), 0.05);
     }
 
     [Fact]
