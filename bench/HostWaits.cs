@@ -49,13 +49,14 @@ internal sealed class HostWaits : IDisposable
         for (var time = -Times; time < Times; time++)
         {
             var (line, token) = await host.Register();
+            await host.FillRecords(line.PlayerId);
             line.Close("comes again");
             var login = $$"""{"token":"{{token}}","belongings":{{{marks}}} }""";
             var wait = await host.LongestWait(other, () => host.Say(NewLine(), Events.VALIDATE_TOKEN, login));
             // The first ones compile what they meet.
             if (time >= 0) waits.Add(wait);
         }
-        Tell("others wait for the dearest login", waits, $"{marks.Length:N0} bytes of marks");
+        Tell("others wait for the dearest login", waits, $"{marks.Length:N0} bytes of marks, all events' records as long as they may be");
     }
 
     private static async Task MeasureNights()
@@ -143,6 +144,17 @@ internal sealed class HostWaits : IDisposable
             text.Append(CultureInfo.InvariantCulture, $"{(i == 0 ? "" : ",")}\"{(i < marks.Count ? marks[i] : $"{Belongings.Bought} {i:x}")}\":{today}");
         return text.ToString();
     }
+
+    /// <summary>The login tells them all.</summary>
+    private Task FillRecords(long player) => _server.Do(() =>
+    {
+        var calendar = _server.Get<EventCalendar>();
+        foreach (var entry in calendar.Rows.Select(row => calendar.EntryOf(row, player)).OfType<EventEntry>())
+        {
+            var left = EventEntry.LongestRecord - entry.Record.ToJsonString().Length - 20;
+            entry.Change(record => record["more"] = JsonSerializer.SerializeToNode(new int[left / 2]));
+        }
+    });
 
     private static string Zeros(string member, int number)
     {

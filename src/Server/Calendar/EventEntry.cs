@@ -8,7 +8,8 @@ namespace Quorvel.Server;
 /// <summary>One player in one run of an event: the record that the game keeps here, and what the rules remember.</summary>
 public sealed class EventEntry
 {
-    public const int LongestRecord = 64 * 1024;
+    /// <summary>More than three times as long as a whole battle pass, the longest that a game has. Each login tells those of all events that run.</summary>
+    public const int LongestRecord = 12 * 1024;
 
     // Further than updates that are still on their way can be, so none of them undoes a change of the server.
     private const int Leap = 1000;
@@ -134,11 +135,13 @@ public sealed class EventEntry
         ? message.NumberAt(name) is { } place ? FormattableString.Invariant($"{list}[{place}]{rest}") : null
         : path;
 
+    /// <summary>Each entry takes one place: a list of thousands that all have its key, or none, would become thousands of copies.</summary>
     private static void Replace(JsonArray kept, JsonArray changed, string key)
     {
-        var byKey = changed.OfType<JsonObject>().ToLookup(entry => entry[key]?.ToString());
+        var byKey = changed.OfType<JsonObject>().Where(entry => entry[key] != null).GroupBy(entry => entry[key]!.ToString())
+            .ToDictionary(same => same.Key, same => same.Last());
         for (var i = 0; i < kept.Count; i++)
-            if (byKey[kept[i].At(key)?.ToString()].LastOrDefault() is { } entry) kept[i] = entry.DeepClone();
+            if (kept[i].At(key)?.ToString() is { } name && byKey.Remove(name, out var entry)) kept[i] = entry.DeepClone();
     }
 
     private T? Read<T>(string text) where T : class

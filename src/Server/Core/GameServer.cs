@@ -13,8 +13,8 @@ public sealed class GameServer : IDisposable
     /// <summary>In bytes, of one that carries a save.</summary>
     public const int LongestMessage = 1 << 20;
 
-    /// <summary>Of any other: twice as long as the largest record of an event.</summary>
-    internal const int LongestWord = 2 * EventEntry.LongestRecord;
+    /// <summary>Of any other.</summary>
+    internal const int LongestWord = 128 << 10;
 
     internal const int LongestOfStranger = 32 << 10;
 

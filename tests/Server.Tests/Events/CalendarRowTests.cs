@@ -154,6 +154,23 @@ public class CalendarRowTests
         Assert.Equal("bullets|False", Values((await ann.Hear("hunt")).GetProperty("huntingClient"), "bought", "forceUpdate"));
     }
 
+    /// <summary>Else each of thousands that have the same key, or none, would become a copy of a long one.</summary>
+    [Fact]
+    public async Task A_changed_part_takes_one_place_of_a_record()
+    {
+        using var meeting = await Open(("hunt", Hunt.Replace("\"rules\"",
+            """ "patches": [{ "event": "hunt_part", "fields": { "parts": "parts" }, "matchBy": "key" }], "rules" """, StringComparison.Ordinal)));
+        var ann = await meeting.Join("Ann");
+        await ann.Say("hunt_update", $$"""{"client":{"code":{{ann.Player}},"sequence":1,"parts":[{"key":"a"},{"key":"a"},0,{},{"key":"b"}]} }""");
+        await ann.Say("hunt_part", """{"sequence":1,"parts":[{"key":"a","n":1},{"n":2},{"key":"b","n":3}]}""");
+        await meeting.Server.Do(() =>
+        {
+            var calendar = meeting.Server.Get<EventCalendar>();
+            var record = calendar.EntryOf(calendar.Rows.First(row => row.Name == "hunt"), ann.Player)!.Record;
+            Assert.Equal("""[{"key":"a","n":1},{"key":"a"},0,{},{"key":"b","n":3}]""", record["parts"]!.ToJsonString());
+        });
+    }
+
     [Fact]
     public async Task The_pass_draws_no_mission_that_is_out_of_reach()
     {
