@@ -40,27 +40,43 @@ public class FlashMeterTests
     [InlineData(24, 12, 12, 6, true)]
     [InlineData(8, 4, 4, 6, true)] // However fine.
     [InlineData(24, 12, 12, 30, false)] // Twice a second is bearable.
-    public void Rows_flash_where_they_swap_with_the_dark_and_not_where_they_wander(int apart, int high, int step, int pictures, bool harms)
+    public void Rows_flash_where_they_swap_with_the_dark_and_not_where_they_wander(int apart, int high, int step, int pictures, bool flash)
     {
         var meter = new FlashMeter(Width, Height);
-        for (var picture = 0; picture < 120; picture++) meter.Add(Rows(apart, high, picture / pictures * step));
+        for (var picture = 0; picture < 120; picture++) meter.Add(Rows(apart, high, picture / pictures * step, White, Dark));
+        Assert.Equal(flash, meter.Changes > FlashMeter.MostChanges);
+    }
+
+    [Theory]
+    [InlineData(0.35f, 3, false)]
+    [InlineData(0.5f, 3, true)]
+    [InlineData(1, 1, false)] // Slowly they may.
+    public void Rows_that_wander_may_not_fill_the_screen(float shareOfScreen, int step, bool harms)
+    {
+        var meter = new FlashMeter(Width, Height);
+        for (var picture = 0; picture < 180; picture++) meter.Add(Rows(24, 8, picture * step, White, Dark, shareOfScreen));
         Assert.Equal(harms, meter.Harms);
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(5, true)]
-    public void Rows_that_wander_hide_no_flash_behind_them(int flashes, bool harms)
+    [InlineData(0, 0, false)]
+    [InlineData(5, 0, true)]
+    [InlineData(0, 5, true)]
+    public void Rows_that_wander_hide_no_flash_behind_them_nor_of_their_own(int flashesBehind, int flashesOfRows, bool flash)
     {
         var meter = new FlashMeter(Width, Height);
-        for (var picture = 0; picture < 120; picture++) meter.Add(Rows(24, 8, picture * 3, picture * flashes * 2 / 60 % 2 == 0 ? Dark : Grey));
-        Assert.Equal(harms, meter.Harms);
+        for (var picture = 0; picture < 120; picture++)
+            meter.Add(Rows(24, 8, picture * 3, IsLate(picture, flashesOfRows) ? Dark : White, IsLate(picture, flashesBehind) ? Grey : Dark));
+        Assert.Equal(flash, meter.Changes > FlashMeter.MostChanges);
+
+        static bool IsLate(int picture, int flashes) => picture * flashes * 2 / 60 % 2 == 1;
     }
 
-    private static byte[] Rows(int apart, int high, int moved, byte[]? behind = null)
+    private static byte[] Rows(int apart, int high, int moved, byte[] lit, byte[] behind, float shareOfScreen = 1)
     {
         var pixels = new byte[Width * Height * 4];
-        for (var i = 0; i < Width * Height; i++) ((i / Width + moved) % apart < high ? White : behind ?? Dark).CopyTo(pixels, 4 * i);
+        for (var i = 0; i < Width * Height; i++)
+            ((i / Width + moved) % apart < high && i % Width < Width * shareOfScreen ? lit : behind).CopyTo(pixels, 4 * i);
         return pixels;
     }
 

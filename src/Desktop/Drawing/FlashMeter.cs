@@ -4,12 +4,16 @@ namespace Quorvel.Desktop;
 /// Counts how often a quarter of any field of the screen turns bright and dark again, or red and back, within a second. More than three such flashes can
 /// bring on a fit: broadcasters and web pages keep to that limit. A field is what the eye sees sharply of a screen at arm's length.
 /// Light that only wanders, as rows of shots do, leaves one spot for the next: within a patch of the field what it adds and what it takes cancel out.
+/// But each spot on its way flickers, so it may not fill the screen: stripes that drift are held to a share of it.
 /// </summary>
 /// <param name="width">Of the pictures, which show the whole screen. They may be small, for only areas count.</param>
 public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60)
 {
     /// <summary>Two opposing changes are a flash.</summary>
     public const int MostChanges = 6;
+
+    /// <summary>Of the screen, whose spots may each change more often than that, whatever their neighbours do.</summary>
+    public const float MostRestless = 0.4f;
 
     private const float FieldWidth = 341f / 768, FieldHeight = 256f / 768, ShareOfField = 0.25f;
 
@@ -36,8 +40,14 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
     /// <summary>The same of red.</summary>
     public int RedChanges { get; private set; }
 
+    /// <summary>The largest share of the screen that flickered spot by spot, so far.</summary>
+    public float Restless { get; private set; }
+
     /// <summary>Whether that is more than anybody should be shown.</summary>
-    public bool Harms => Math.Max(Changes, RedChanges) > MostChanges;
+    public bool Harms => Fault != null;
+
+    public string? Fault => Math.Max(Changes, RedChanges) > MostChanges ? $"more than {MostChanges / 2} flashes"
+        : Restless > MostRestless ? $"more than {100 * MostRestless:0} % of the screen flickers" : null;
 
     /// <param name="pixels">Four bytes each: red, green, blue and one that does not count.</param>
     public void Add(ReadOnlySpan<byte> pixels)
@@ -53,6 +63,8 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
             _red.Take(spot, red, isRed, isFirst: _picture == 0);
         }
         _picture++;
+        Restless = Math.Max(Restless, Math.Max(_light.CountRestless(_picture, picturesPerSecond), _red.CountRestless(_picture, picturesPerSecond))
+            / (float)(_wide * _high));
         foreach (var field in _fields)
         {
             Changes = Math.Max(Changes, field.Light.Count(_light, field, _wide, _picture, picturesPerSecond));
@@ -91,6 +103,8 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
         private readonly float[] _end = new float[count];
         private readonly bool[] _counted = new bool[count];
         private readonly sbyte[] _way = new sbyte[count];
+        private readonly long[,] _last = new long[count, MostChanges + 1];
+        private readonly int[] _changes = new int[count];
 
         /// <summary>Up or down since the picture before; mostly neither.</summary>
         public readonly sbyte[] Now = new sbyte[count];
@@ -108,6 +122,19 @@ public sealed class FlashMeter(int width, int height, int picturesPerSecond = 60
                 if (counts || _counted[spot]) (Now[spot], HasAny) = (_way[spot], true);
             }
             (_end[spot], _counted[spot]) = (value, counts);
+        }
+
+        /// <summary>How many spots changed more often within the last second than a field may.</summary>
+        public int CountRestless(long picture, int picturesPerSecond)
+        {
+            var restless = 0;
+            for (var spot = 0; spot < count; spot++)
+            {
+                if (Now[spot] != 0) _last[spot, _changes[spot]++ % (MostChanges + 1)] = picture;
+                // The oldest that is kept lies where the next one will.
+                if (_changes[spot] > MostChanges && _last[spot, _changes[spot] % (MostChanges + 1)] > picture - picturesPerSecond) restless++;
+            }
+            return restless;
         }
     }
 

@@ -51,8 +51,9 @@ public sealed class FlashesCommand : ICommand
             Rng.Looks.Seed(1);
             var fault = exhibit != null ? Film(name, 0, asked.GetValue(Seconds), Look)
                 : Fights.Contains(name) ? Film(name, FightFrom, FightSeconds, Look) : FilmEnd(name, asked.GetValue(Whole), Look);
-            fault ??= meter.Harms ? $"more than {FlashMeter.MostChanges / 2} flashes" : null;
-            Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second"
+            fault ??= meter.Fault;
+            Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second, "
+                + $"{100 * meter.Restless,2:0} % of the screen restless"
                 + (fault == null ? "" : $"  FAULT: {fault}"));
             if (shots.Length > 0) worst.Save(Path.Combine(shots, $"{name}.png"));
             filmed++;
@@ -60,10 +61,10 @@ public sealed class FlashesCommand : ICommand
 
             void Look()
             {
-                var before = (meter.Changes, meter.RedChanges);
+                var before = (meter.Changes, meter.RedChanges, meter.Restless);
                 var pixels = film.Look();
                 meter.Add(pixels);
-                worst.Add(pixels, isWorst: (meter.Changes, meter.RedChanges) != before);
+                worst.Add(pixels, isWorst: (meter.Changes, meter.RedChanges, meter.Restless) != before);
             }
         }
         Console.WriteLine($"{filmed} filmed, {harmful} with a fault");

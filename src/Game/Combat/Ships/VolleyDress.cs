@@ -21,6 +21,11 @@ public sealed class VolleyDress : Drawable
     private const float NearestTogether = 0.9f, FarthestTogether = 1.9f, WidthOfThread = 0.24f, WidthOfHeavy = 1;
     private const float SecondsOfSpectre = 0.5f, SpeedOfSpectre = 18, SizeOfSpectre = 7;
 
+    /// <summary>
+    /// From the ship: there its light begins to fade, and there the shots fly on alone. Lit to the top, a volley's rows would flicker on half of the screen.
+    /// </summary>
+    private const float FadesFrom = 1.5f, FadesUntil = 4.5f;
+
     /// <summary>How much of a shot lies ahead of its place, as its picture hangs there.</summary>
     private const float ShareAhead = 0.32f;
 
@@ -60,7 +65,7 @@ public sealed class VolleyDress : Drawable
         var (own, ghost, other) = (_ship.GetSpriteMainWeaponUse(), Sprites.Find(Ghost), Sprites.Find(OtherGhost.Length > 0 ? OtherGhost : Ghost));
         for (var i = 0; i < _count; i++)
         {
-            if (_shots[i].Object.Get<Sprite>() is not { } shown) continue;
+            if (_shots[i].Object.Get<Sprite>() is not { } shown || GlowAt(_shots[i].Object.Position) <= 0) continue;
             var picture = shown.Name == own ? ghost : other;
             Dress(list, picture, i, shown.ShownSize, grown);
             // What flies beside the main gun's shots leaves them the room.
@@ -68,6 +73,9 @@ public sealed class VolleyDress : Drawable
         }
         Array.Clear(_shots, 0, _count);
     }
+
+    private float GlowAt(Vector2 place) =>
+        Math.Clamp((FadesUntil - Vector2.Distance(place, _ship.Object.Position)) / (FadesUntil - FadesFrom), 0, 1);
 
     private static bool IsBeat(double time) => time % SecondsOfBeat < SecondsOfBeat * ShareOfBeat;
 
@@ -95,6 +103,7 @@ public sealed class VolleyDress : Drawable
     private void Dress(DrawList list, SpriteInfo picture, int shot, Vector2 size, Step grown)
     {
         var bullet = _shots[shot];
+        var glow = GlowAt(bullet.Object.Position);
         // A volley keeps its beat for as long as it flies.
         var beats = grown >= Step.Beat && IsBeat(Time.Now - bullet.Age);
         // A stream's shots and the heavy ones have less room around them.
@@ -102,8 +111,8 @@ public sealed class VolleyDress : Drawable
         var (echo, trail) = isClose ? (beats ? 1.6f : 1.35f, 1.4f) : beats ? (1.9f, 2.4f) : (1.45f, 1.8f);
         if (grown >= Step.Trail)
             list.Quad(picture, bullet.Object, size * new Vector2(0.85f, trail), new Vector2(0.5f, 1 - ShareAhead / trail),
-                new Paint(grown >= Step.Colour ? Second.WithAlpha(0.6f) : Light.WithAlpha(0.4f), Blend.Add));
-        list.Quad(picture, bullet.Object, size * echo, Hanging, new Paint(Light.WithAlpha(0.7f), Blend.Add));
+                new Paint(grown >= Step.Colour ? Second.WithAlpha(0.6f * glow) : Light.WithAlpha(0.4f * glow), Blend.Add));
+        list.Quad(picture, bullet.Object, size * echo, Hanging, new Paint(Light.WithAlpha(0.7f * glow), Blend.Add));
     }
 
     /// <summary>A thread of light to the next shot, and paler twins outside of a volley's ends or beside a stream.</summary>
@@ -136,7 +145,7 @@ public sealed class VolleyDress : Drawable
     private void Twin(DrawList list, SpriteInfo picture, Vector2 size, Vector2 place, Vector2 aside, float turn)
     {
         if (aside.Length() > 1) aside = Vector2.Normalize(aside);
-        list.Quad(picture, new Placement(place + aside, turn, Vector2.One), size * 0.8f, Hanging, new Paint(Second.WithAlpha(0.8f), Blend.Add));
+        list.Quad(picture, new Placement(place + aside, turn, Vector2.One), size * 0.8f, Hanging, new Paint(Second.WithAlpha(0.8f * GlowAt(place)), Blend.Add));
     }
 
     private void Join(DrawList list, Vector2 from, Vector2 to, float width)
@@ -147,7 +156,7 @@ public sealed class VolleyDress : Drawable
         var share = Math.Clamp((FarthestTogether - length) / (FarthestTogether - NearestTogether), 0, 1);
         var side = new Vector2(-way.Y, way.X) / length * width;
         list.Free(Sprites.Find(Thread), from - side, to - side, to + side, from + side, Vector2.Zero, Vector2.One,
-            new Paint(Second.WithAlpha(0.8f * share), Blend.Add));
+            new Paint(Second.WithAlpha(0.8f * share * GlowAt(from)), Blend.Add));
     }
 
     // A great shot that is only light: it is gone before it could hide what comes.
