@@ -1,5 +1,6 @@
 using Quorvel.Game.Events;
 using Quorvel.Game.Flow;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Social;
 
@@ -29,6 +30,8 @@ internal static class PageMoments
         (typeof(PopupBonusReward), ["TournamentLane-free", "TournamentLane-premium"]),
         (typeof(PopupGameComplete), ["Win1", "Win3-Hard", "Win3-ClimbTower"]),
         (typeof(PopupGameLose), ["Lose-EndLess"]),
+        (typeof(PopupSquad), ["Hangar-Drones", "Hangar-Wings", "Hangar-Engines"]),
+        (typeof(PopupArchive), ["Hangar-Selling"]),
         (typeof(Popup_Daily_Event), ["Popup_Daily_Event-running", "Popup_Daily_Event-won"]),
         (typeof(Popup_Event_Upgrade), ["ClosedUpgradeShop"]),
         (typeof(Popup_EventChristmas_BattlePass), ["Popup_EventChristmas_BattlePass-last", "Popup_EventChristmas_BattlePass-over"]),

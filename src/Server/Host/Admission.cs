@@ -5,7 +5,7 @@ namespace Quorvel.Server;
 /// <summary>Counts what every address takes of the host, so that no single one can take it all.</summary>
 public sealed class Admission(HostLimits limits)
 {
-    private const int Minute = 60_000;
+    private const int Minute = 60;
     private const double LongestPause = 100;
 
     // To read it and to write the answer, beside the work itself.
@@ -15,7 +15,7 @@ public sealed class Admission(HostLimits limits)
     private readonly Lock _lock = new();
     private readonly Dictionary<IPAddress, Caller> _callers = [];
     private readonly Caller _all = new(IPAddress.None, 1, limits);
-    private long _sweptAt = Environment.TickCount64;
+    private double _sweptAt = WallClock.SteadySeconds;
 
     public HostLimits Limits => limits;
 
@@ -63,8 +63,8 @@ public sealed class Admission(HostLimits limits)
 
     private void Sweep()
     {
-        if (Environment.TickCount64 - _sweptAt < Minute) return;
-        _sweptAt = Environment.TickCount64;
+        if (WallClock.SteadySeconds - _sweptAt < Minute) return;
+        _sweptAt = WallClock.SteadySeconds;
         foreach (var (address, caller) in _callers)
             if (caller.Lines == 0 && caller.Accounts.IsUntouched && caller.Work.IsUntouched) _callers.Remove(address);
     }
@@ -218,7 +218,7 @@ public sealed class Admission(HostLimits limits)
         public int Lines, Bytes;
 
         private readonly HashSet<string> _told = [];
-        private long _toldSince;
+        private double _toldSince;
 
         public int Shares => shares;
 
@@ -227,10 +227,10 @@ public sealed class Admission(HostLimits limits)
         /// <summary>Each thing once a minute. What the caller has said himself stands in quotes, and makes no new thing of it.</summary>
         public void Tell(string what)
         {
-            if (Environment.TickCount64 - _toldSince >= Minute)
+            if (WallClock.SteadySeconds - _toldSince >= Minute)
             {
                 _told.Clear();
-                _toldSince = Environment.TickCount64;
+                _toldSince = WallClock.SteadySeconds;
             }
             if (_told.Count < MostTold && _told.Add(what.Split('"')[0])) Log.Warn($"{Networks.NameOf(network)} {what}");
         }

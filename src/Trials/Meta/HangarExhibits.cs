@@ -3,8 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
 /// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade",
-/// "-Fuse", "-Pay", "-Received", "-Archive", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches that rank, and so for
-/// ships and wings. The inventory's empty pages answer to their own names.
+/// "-Fuse", "-Pay", "-Received", "-Archive", "-Selling", "-Choose", "-Reward", "-Sell", "-Powerups". "Hangar-Drones-5-X2" shows how drone 5 reaches
+/// that rank, and so for ships and wings. The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
 {
@@ -94,6 +94,7 @@ public sealed class HangarExhibits : IExhibitFamily
             case "Pay": Pay(room); break;
             case "Received": room.GetPopup<PopupReceivedEngine>()!.ShowPopupReplace(Fitted, canBack: false); break;
             case "Archive" or nameof(EngineArchive): room.GetPopup<PopupArchive>()!.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup(); break;
+            case "Selling": Select(room); break;
             case nameof(GeneralArchive): room.GetPopup<PopupArchive>()!.ShowGeneralArchive().ShowPopup(); break;
             case nameof(CardArchive): room.GetPopup<PopupArchive>()!.ShowCardArchive().ShowPopup(); break;
             case "Choose": room.GetPopup<PopupSelectEngine>()!.By(EngineRarity.Epic, 5).SetData(Fitted, null).ShowPopup(); break;
@@ -120,6 +121,16 @@ public sealed class HangarExhibits : IExhibitFamily
         var spent = workshop.inventory.Items.Take(3).ToArray();
         room.GetPopup<PopupConfirmPayEngine>()!.Set(spent, EngineWorkshop.PriceOfStar(Fitted.StarLevel + 1), PopupConfirmPayEngine.Type.upgrade_popup,
             EngineWorkshop.ChanceOf(Fitted, [.. spent.Select(one => one.Data)])).ShowPopup();
+    }
+
+    /// <summary>Some engines are marked for a sale. It needs no server: only the button that begins it asks for one.</summary>
+    private static void Select(PopupRoom room)
+    {
+        var page = room.GetPopup<PopupArchive>()!;
+        page.ShowEngineArchive(EngineTypeEnum.SecondGunDamage).ShowPopup();
+        page.engineArchive.EnableMultiSelect();
+        page.engineArchive.OnClickBtnSG();
+        foreach (var cell in page.engineArchive.itemGrid.Object.Children.Where(cell => cell.Active).Take(3)) cell.Need<EngineArchiveItem>().OnTouch();
     }
 
     private static void Sell(PopupRoom room)

@@ -89,6 +89,8 @@ public sealed class SocialScreenTests : GameTest
     [Fact]
     public void A_prize_that_was_claimed_comes_by_no_second_letter_unless_the_first_was_from_a_date_to_come()
     {
+        Receive("0", 1000, "weekly 6");
+        Assert.True(MailPrizes.SetClaimedQuorvelMailWithId("0"));
         Receive("1", 2000);
         Assert.True(MailPrizes.SetClaimedQuorvelMailWithId("1"));
         DataJsonMail.Change(mails => mails.Clear());
@@ -96,10 +98,10 @@ public sealed class SocialScreenTests : GameTest
         Receive("3", 1000);
         Assert.Equal("3", Assert.Single(DataJsonMail.Stored.listQuorvelMail).id);
 
-        static void Receive(string id, long time) => new SCMail
+        static void Receive(string id, long time, string prize = "weekly 7") => new SCMail
         {
             listMailbox =
-                [new() { id = id, eventTime = time, prize = "weekly 7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
+                [new() { id = id, eventTime = time, prize = prize, action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }],
         }.OnData();
     }
 

@@ -62,20 +62,27 @@ public sealed class AdmissionTests : IDisposable
     [Fact]
     public void The_log_names_the_network_and_each_of_its_faults_once_a_minute()
     {
-        var told = new List<string>();
+        var (told, now) = (new List<string>(), new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc));
+        WallClock.Set(() => now);
         Log.Written += Note;
         try
         {
             var admission = new Admission(new HostLimits());
-            for (var i = 0; i < 100; i++)
+            // A line every half second, for 80 seconds.
+            for (var i = 0; i < 160; i++, now = now.AddSeconds(0.5))
                 using (var pass = admission.Admit(IPAddress.Parse($"2001:db8:1:{i:x}::1"), () => { }))
                 {
                     pass!.Warn($"is refused: unknown event \"nonsense{i}\"");
                     pass.Warn("is refused: it does not log in");
                 }
         }
-        finally { Log.Written -= Note; }
-        Assert.Equal(["2001:db8:1::/48 is refused: unknown event \"nonsense0\"", "2001:db8:1::/48 is refused: it does not log in"], told);
+        finally
+        {
+            Log.Written -= Note;
+            WallClock.Set(null);
+        }
+        Assert.Equal(((int[])[0, 120]).SelectMany(i => (string[])[$"2001:db8:1::/48 is refused: unknown event \"nonsense{i}\"",
+            "2001:db8:1::/48 is refused: it does not log in"]), told);
 
         void Note(LogKind kind, string text) => told.Add(text);
     }
