@@ -97,10 +97,8 @@ public sealed class BelongingsBook : Feature
         // Older games do not say.
         if (asked.belongings == null) return;
         var (left, known) = (MostSaid, KnownOf(player));
-        // A machine that has not heard yet that another save goes on speaks of what went with the one before.
-        var isOld = asked.edition < EditionOf(player);
         asked.belongings = asked.belongings.Take(MostKept).TakeWhile(said => (left -= said.Key.Length) > 0)
-            .Where(said => said.Value is > 0 and < LastDay && !(isOld && Belongings.GoesWithSave(said.Key))).ToDictionary();
+            .Where(said => said.Value is > 0 and < LastDay).ToDictionary();
         var news = asked.belongings.Where(said => IsForHere(said.Key) && IsNews(said.Value, known.GetValueOrDefault(said.Key))).ToList();
         foreach (var (mark, day) in news) Keep(player, mark, day);
         var earlier = asked.belongings.Where(said => Mark.LaterOf(said.Key) != null).ToList();
