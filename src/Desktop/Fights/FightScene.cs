@@ -10,14 +10,20 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     public static FightScene Of(string name, double seconds, Func<string, bool>? open = null) => new(name, lines =>
     {
         if (!(open?.Invoke(name) ?? GalleryRoom.Enter(name, alsoBare: false))) return false;
-        while (Time.RealNow < seconds)
+        Fly(seconds, lines);
+        return true;
+    });
+
+    /// <summary>Until that time of the scene.</summary>
+    public static void Fly(double end, FightLines lines)
+    {
+        while (Time.RealNow < end)
         {
             Steer();
             World.Step();
             lines.Look();
         }
-        return true;
-    });
+    }
 
     /// <summary>None when there is no such thing.</summary>
     public string[]? Lines()

@@ -6,6 +6,7 @@ namespace Quorvel.Desktop;
 internal static class FightScenes
 {
     private const float SecondsOfPhase = 10, SecondsBetweenHits = 0.3f, ShareOfHit = 0.006f;
+    private const int SecondsOfBoss = 72, LongestBoss = 240;
 
     /// <summary>Exhibits that lie here show fights.</summary>
     private static readonly string[] Grounds = ["Quorvel.Game.Bosses", "Quorvel.Game.Combat", "Quorvel.Game.Kit"];
@@ -20,7 +21,7 @@ internal static class FightScenes
     private static IEnumerable<FightScene> All =>
     [
         .. EnemiesExhibit.Kinds.Select(kind => FightScene.Of(Levels.WaveOf + kind, 14, OpenLevel)),
-        .. BossStage.Kinds.Select(kind => FightScene.Of(kind, 72, OpenBoss)),
+        .. BossStage.Kinds.Select(kind => new FightScene(kind, lines => FightBoss(kind, lines))),
         .. LevelNames.Select(name => FightScene.Of(name, 60, OpenLevel)),
         .. WeaponRange.Names.Select(name => FightScene.Of(name, 10)),
         .. PatternNames.Select(name => FightScene.Of(name, 5)),
@@ -74,13 +75,31 @@ internal static class FightScenes
         return true;
     }
 
+    /// <summary>One that has not shown all its skills by then fights once more, and has more time in each phase.</summary>
+    private static bool FightBoss(string kind, FightLines lines)
+    {
+        BossAction boss = null!;
+        OpenBoss(kind, 1, it => boss = it);
+        FightScene.Fly(SecondsOfBoss, lines);
+        var left = boss.Unseen.ToHashSet();
+        if (left.Count == 0) return true;
+        OpenBoss(kind, 4, it => boss = it);
+        for (var (began, seconds) = (Time.RealNow, 10); left.Count > 0 && seconds <= LongestBoss; seconds += 10)
+        {
+            FightScene.Fly(began + seconds, lines);
+            left.IntersectWith(boss.Unseen);
+        }
+        return true;
+    }
+
     /// <summary>It is worn down through all its phases, whatever the ship can do. Every other set piece runs out of time.</summary>
-    private static bool OpenBoss(string kind)
+    private static void OpenBoss(string kind, int patience, Action<BossAction> tell)
     {
         var level = BossStage.Open(withPilot: false);
         _ = level.Delay(0.5f, () =>
         {
-            var boss = BossStage.Bring(kind, SecondsOfPhase);
+            var boss = BossStage.Bring(kind, SecondsOfPhase * patience);
+            tell(boss);
             boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
             AllPlayerManager.Ship?.StartSilence();
             var (setPieces, isOn) = (0, false);
@@ -88,10 +107,9 @@ internal static class FightScenes
             {
                 if (boss.isOverride && !isOn) setPieces++;
                 isOn = boss.isOverride;
-                if (!isOn || setPieces % 2 == 1) BossStage.Wear(boss, ShareOfHit);
+                if (!isOn || setPieces % 2 == 1) BossStage.Wear(boss, ShareOfHit / patience);
             });
         });
-        return true;
     }
 
     /// <summary>Its pilot and its engines are bought anew, for each fight has a hangar of its own.</summary>
