@@ -12,6 +12,11 @@ public sealed partial class Career
     /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
     private const float PatienceWithBosses = 1200;
 
+    /// <summary>A difficulty whose second boss stopped him waits for so many evenings, until he has grown.</summary>
+    private const int EveningsToGrow = 3;
+
+    private int _easierAssaults;
+
     /// <summary>What the side modes of his last evening took and paid.</summary>
     public List<Outing> Outings { get; } = [];
 
@@ -23,7 +28,7 @@ public sealed partial class Career
     public List<string> GivenUp { get; } = [];
 
     /// <summary>
-    /// A trial for the ship and one for the drones, an assault and all endless runs that pay, each as hard as it is open. Then what their quests and their
+    /// A trial for the ship and one for the drones, an assault and all endless runs that pay, each as hard as he can bear. Then what their quests and their
     /// shop have.
     /// </summary>
     public void FlySideModes()
@@ -87,10 +92,11 @@ public sealed partial class Career
     private void FlyAssault()
     {
         var hardest = Math.Min(ModeScreens.Difficulties, PopupMainBossAssault.maxDifficult);
+        var difficulty = _easierAssaults > 0 ? hardest - 1 : hardest;
         PressUntil(() => RestsAtHome, "Home never came free");
-        PressUntil(() => Scenes.Find<PopupMainBossAssault>() is { InPlay: true } && WexoCacheGame.CurrentDifficultBossAssaultSelected == hardest,
+        PressUntil(() => Scenes.Find<PopupMainBossAssault>() is { InPlay: true } && WexoCacheGame.CurrentDifficultBossAssaultSelected == difficulty,
             "The assault never opened", controls =>
-                controls.Find(control => control.Widget == Scenes.Find<PopupMainBossAssault>()?.lsDifButtons[hardest - 1])
+                controls.Find(control => control.Widget == Scenes.Find<PopupMainBossAssault>()?.lsDifButtons[difficulty - 1])
                 ?? controls.Find(control => control.Calls(nameof(PopupSelectLevelHome.OnClickButtonBossAssault)))
                 ?? controls.Find(control => control.Calls(nameof(PopupHome.OnClickBtnCampaign))));
         TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
@@ -101,6 +107,8 @@ public sealed partial class Career
         if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null)
             _hand.PressBack();
         ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupNotice.OnCancel), nameof(PopupCompleteBossAssault.ButtonBack));
+        if (_easierAssaults > 0) _easierAssaults--;
+        else if (difficulty > 1 && AssaultRun.BossesBeaten < 2) _easierAssaults = EveningsToGrow;
     }
 
     private void FlyEndless()
