@@ -14,6 +14,8 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
     public static HashSet<KeyValuePair<string, string>> Held =>
         [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}"))];
 
+    public long InLetters => Paid.Where(thing => thing.Key.StartsWith(LedgerBook.Letter, StringComparison.Ordinal)).Sum(thing => thing.Value.Worth);
+
     public static LedgerEnd Now(LedgerGoods goods, LedgerWorld world, IReadOnlyList<Dictionary<string, int>> course)
     {
         var paid = LedgerBook.Paid;

@@ -8,6 +8,8 @@ internal sealed class LedgerGoods
     private const int Level = 60, Rulers = 43, ShipOfFestival = 24, LevelOfShip = 10, Floor = 3, Points = 10_000, Gems = 5, DaysOfPack = 7,
         DaysToNextSeason = 400, Plenty = 1_000_000;
 
+    private static readonly string[] KeptByHost = ["claim exploration", "clan shop"];
+
     private const string DuelPrize = """[{ "rs": "Gem", "ra": 5 }]""";
 
     private readonly string _folder, _beginning;
@@ -94,6 +96,10 @@ internal sealed class LedgerGoods
             server.Get<MegaTournament>().OnEnd(player, new PlayerResult { result = PlayerResult.WIN });
             server.Get<MailBox>().Send(player, new QuorvelMail { message = "A letter", items = [new((int)ItemTypeEnum.Gem, Gems)], prize = "ledger" });
             server.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", player);
+            if (server.Get<Clans>().SeatOf(player) is null) _ = server.Get<Clans>().Found(player, new ClanInfo { name = "Ledger" });
+            _ = server.Get<Clans>().AddMedals(player, Points);
+            server.Players.Run("INSERT OR IGNORE INTO clan_glory VALUES ($0, $1, $2, $3)", Period.Weekly.RunAt(server.Now),
+                server.Get<Clans>().SeatOf(player)!.Clan, player, Points);
             foreach (var (kind, prize) in ((string, string)[])
             [
                 ("war week", """{ "rankBattleReward": { "gem": 5, "medal": 7 }, "contributionReward": { } }"""),
@@ -198,7 +204,7 @@ internal sealed class LedgerGoods
     /// <summary>A few days on which he does nothing.</summary>
     private void Wait()
     {
-        const int Days = 4;
+        const int Days = 10;
         using var world = Open();
         var owned = LedgerEnd.Held;
         for (var day = 0; day < Days; day++)
@@ -209,12 +215,14 @@ internal sealed class LedgerGoods
         Owned.UnionWith(owned.Select(value => value.Key[3..]));
     }
 
-    /// <summary>What it costs is the host's too, and begins anew with its store: ships that are on their way, and the points that they have brought.</summary>
-    public static bool IsKeptByHost(string thing) => thing.StartsWith($"claim {nameof(Exploration).ToLowerInvariant()}", StringComparison.Ordinal);
+    /// <summary>
+    /// What it costs is the host's too, and begins anew with its store: ships that are on their way, the points that they have brought, and a clan's medals.
+    /// </summary>
+    public static bool IsKeptByHost(string thing) => Array.Exists(KeptByHost, kind => thing.StartsWith(kind, StringComparison.Ordinal));
 
-    /// <summary>Also a race among its players: a letter with its prize names the event, the race and the run.</summary>
-    public bool IsLocal(string thing) =>
-        Local.Contains(thing) || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
+    /// <summary>Also what its clans have earned, and a race among its players: a letter with its prize names the event, the race and the run.</summary>
+    public bool IsLocal(string thing) => Local.Contains(thing) || thing.StartsWith($"{LedgerBook.Letter} \"glory", StringComparison.Ordinal)
+        || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
 
     private string[] Pay(LedgerWorld world, LedgerClaim claim)
     {

@@ -56,12 +56,15 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         var due = calm.Paid;
         due[LedgerEnd.ByNobody] = LedgerEntry.None;
         SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
+        // What he could not claim in time comes by letter.
+        var isMailed = found.InLetters > calm.InLetters;
         foreach (var thing in due.Keys.Union(found.Paid.Keys))
         {
             var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
-            if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (wrong.Times < right.Times && goods.Daily.Contains(thing))
+            var isLess = wrong.Times < right.Times;
+            if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (isLess && (isMailed || goods.Daily.Contains(thing)))
                 || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)
-                    || (hasWaited && wrong.Times < right.Times && goods.Seasonal.Contains(thing))))) continue;
+                    || (hasWaited && isLess && goods.Seasonal.Contains(thing))))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";

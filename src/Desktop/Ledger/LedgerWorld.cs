@@ -17,7 +17,8 @@ internal sealed class LedgerWorld : IDisposable
     /// <summary>Under these names the game writes its save, and keeps another one.</summary>
     private const string Written = "prefs.json.new", Left = "prefs.json.left-", Replaced = "prefs.json.replaced-";
 
-    private static readonly DateTime Morning = new(2027, 3, 3, 8, 0, 0, DateTimeKind.Utc);
+    /// <summary>A Saturday, on which clans have their chests.</summary>
+    private static readonly DateTime Morning = new(2027, 3, 6, 8, 0, 0, DateTimeKind.Utc);
 
     private readonly string _folder;
     private readonly LedgerClock _clock = new(Morning);
@@ -137,7 +138,8 @@ internal sealed class LedgerWorld : IDisposable
     public void GoTo(int host)
     {
         Quit();
-        if (!IsOnOneHost) Here = _hosts[host];
+        // With a full disk he would come there with yesterday's save, and nobody could tell that host what he has had since.
+        if (!IsOnOneHost && !_isFull[_machine]) Here = _hosts[host];
         Start();
     }
 

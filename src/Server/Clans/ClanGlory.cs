@@ -12,6 +12,8 @@ public sealed class ClanGlory : Feature
     private const int ChestsAtOnce = 10;
     private const int WeeksKept = 2;
 
+    private static readonly DebtKind _chest = new("glory", Period.Weekly);
+
     // Deeds count for the player, so that changing clans repeats no achievement; the glory stays where it was earned.
     public override Tables Tables => new("clan_glory", """
         CREATE TABLE clan_deed (week INTEGER NOT NULL, player INTEGER NOT NULL, deed INTEGER NOT NULL, done INTEGER NOT NULL, PRIMARY KEY (week, player, deed));
@@ -82,7 +84,8 @@ public sealed class ClanGlory : Feature
             "SELECT DISTINCT player FROM clan_glory WHERE week = $0 AND player NOT IN (SELECT player FROM clan_chest WHERE week = $0)", row => row.GetInt64(0),
             week))
         {
-            if (ComputerPilots.IsOne(player) || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
+            if (ComputerPilots.IsOne(player) || Server.Get<BelongingsBook>().HasHadHere(player, _chest, week)
+                || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
             var message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest);
             Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = chest.Items(), prize = $"glory {week}" });
             // The week may end once more, when the clock was wrong.
@@ -102,8 +105,9 @@ public sealed class ClanGlory : Feature
     private int Done(long player, ClanDeed deed, long week) =>
         (int)(Store.Number("SELECT done FROM clan_deed WHERE week = $0 AND player = $1 AND deed = $2", week, player, (int)deed) ?? 0);
 
-    private bool HasClaimed(long player) =>
-        Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now);
+    /// <summary>Or has it in a letter.</summary>
+    private bool HasClaimed(long player) => Server.Get<BelongingsBook>().HasHadHere(player, _chest, Week)
+        || (Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now));
 
     private Chest? ChestOf(long clan) => HasEnded ? ChestFor(OfClan(clan)) : null;
 
@@ -132,7 +136,7 @@ public sealed class ClanGlory : Feature
         if (Clans.SeatOf(me) is not { } seat) return new() { status = SCTournamentInfo.CLAN_NOT_EXIST, reward = takes };
         if (HasClaimed(me) || ChestOf(seat.Clan) is not { } chest) return new() { status = SCMessage.ERROR, reward = takes };
 
-        if (takes) Store.Run("INSERT OR REPLACE INTO clan_chest VALUES ($0, $1)", me, Week);
+        if (takes) _ = Server.Get<BelongingsBook>().TakeHere(me, _chest, Week);
         return new() { chest = chest, reward = takes };
     }
 }
