@@ -87,7 +87,13 @@ public static class ServerPlaces
             CachePvp.KeepOwnName();
             var aside = Aside;
             aside.RemoveAll(place => place.server == Here && place.account == CachePvp.Code);
-            aside.Add(new() { server = Here, account = CachePvp.Code, asked = OpenRequests.Marks, values = Prefs.Export(IsLeft) });
+            // Whoever was asked first owes it: else each would leave it to the other, and none would pay.
+            var owed = aside.SelectMany(place => place.asked.Keys).ToHashSet();
+            aside.Add(new()
+            {
+                server = Here, account = CachePvp.Code, asked = OpenRequests.Marks.Where(one => !owed.Contains(one.Key)).ToDictionary(),
+                values = Prefs.Export(IsLeft)
+            });
             var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
