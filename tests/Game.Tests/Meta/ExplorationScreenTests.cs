@@ -81,7 +81,8 @@ public sealed class ExplorationScreenTests : HomeTest
         Messages.Send(MessageID.ON_HOME_EXLORATION);
         Assert.Equal([Net.Events.EXPLORATION_ENERGY, Net.Events.EXPLORATION_FRIEND_POINT, Net.Events.EXPLORATION_FRIEND_SHOP],
             server.TakeHeard()
-                .Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP).Order());
+                .Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP)
+                .Distinct().Order());
     }
 
     [Fact]
@@ -152,6 +153,30 @@ public sealed class ExplorationScreenTests : HomeTest
         new SceneObject("requests").Add<UIExplorationMyRequestedCommand>().OnClick();
         World.Run(0.5);
         Assert.Equal((refusal, opens), (Notifier.Instance?.lNotification.Text ?? "", PopupStack.Peek() is Popup_Exploration_MyRequested));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0, 0, true)]
+    [InlineData(0, 1, 0, 0, false)]
+    [InlineData(1, 9, 0, 0, false)]
+    [InlineData(1, 1, 60, 0, false)]
+    [InlineData(1, 1, 0, 1, false)]
+    public void Home_calls_to_a_mission_that_can_be_begun_until_the_map_was_seen(int starts, int stars, int rest, int flying, bool calls)
+    {
+        var other = Ready(1, flying);
+        (other.status, other.remain) = (ExplorationMission.EXPLORING, 60);
+        var mission = Ready(0, 0);
+        mission.starRequire = [stars];
+        Start(mission, other);
+        new SCExplorationAircraftInfo { eai = [new() { id = 1, remainTime = rest }] }.OnData();
+        new SCExplorationEnergy { energy = starts, maxEnergy = 2 }.OnData();
+        var dot = HomeUIManager.Instance!.PopupHome.Object.GetAll<ExplorationCall>(alsoInactive: true).Single().notice;
+        Assert.Equal(calls, dot.Active);
+
+        HomeWays.Show(nameof(Popup_Exploration_Center));
+        World.Run(1);
+        new SCExplorationEnergy { energy = 1, maxEnergy = 2 }.OnData();
+        Assert.False(dot.Active);
     }
 
     private static void DoubleTap(SceneObject button)

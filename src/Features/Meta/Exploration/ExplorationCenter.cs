@@ -61,6 +61,9 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
     /// <summary>A mission's own rewards, and what events add to them.</summary>
     public static List<IReward> RewardsOf(ExplorationMission finished) => [.. finished.reward, .. new RewardBonusCenter().AddBonusReward("exploration", -1)];
 
+    /// <summary>A ship's rank as exploration counts it.</summary>
+    public static int StarsOf(int ship) => ship == 0 ? 0 : CacheGame.GetZizurShipRank(ship) + 1;
+
     public void OnInitialize() => Schedules.AddOverride(nameof(ExplorationCenter), Forever, _ => false, Countdown);
 
     public void DisposeOnPlay()
@@ -70,6 +73,25 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
         mission.Clear();
         aircraftInfo.Clear();
         myInvitations.Clear();
+    }
+
+    /// <summary>Whether the day has a start left, and a mission whose places the player's own ships can fill.</summary>
+    public bool CanBegin()
+    {
+        if (scEnergy is not { energy: > 0 }) return false;
+
+        var ships = FreeShips((_, _) => true).Select(ship => StarsOf(ship.id)).ToArray();
+        return mission.Values.Any(planned => planned.IsReady() && planned.starRequire.Where((_, slot) => planned.aircraft[slot] == 0).OrderDescending()
+            .Index().All(place => ships.Count(stars => stars >= place.Item) > place.Index));
+    }
+
+    /// <summary>The player's ships that have rested and are in no mission. A friend's ship in the second slot keeps none of them.</summary>
+    /// <param name="counts">Whether a mission's slot keeps its ship.</param>
+    public IEnumerable<ExplorationAircraftInfo> FreeShips(Func<ExplorationMission, int, bool> counts)
+    {
+        var inUse = mission.Values.Where(known => known.IsReady() || known.remain > 0)
+            .SelectMany(known => known.aircraft.Take(string.IsNullOrEmpty(known.friendCode) ? 2 : 1).Where((_, slot) => counts(known, slot))).ToHashSet();
+        return aircraftInfo.Values.Where(ship => CacheGame.GetZizurShipIsUnlocked(ship.id) == 1 && ship.remainTime < 1 && !inUse.Contains(ship.id));
     }
 
     /// <summary>Before any screen does: those read its maps in their handlers.</summary>

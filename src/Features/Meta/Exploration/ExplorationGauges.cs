@@ -45,6 +45,20 @@ public sealed class ExplorationNotify : ExplorationWidget
     private void SetNotify() => notice.Active = notify.Values.Sum() > 0;
 }
 
+/// <summary>The red dot for a mission that can be begun: once a day, until the player has seen the map.</summary>
+public sealed class ExplorationCall : ExplorationWidget
+{
+    public SceneObject notice = null!;
+
+    protected override void OnEnable()
+    {
+        Show();
+        Bus.HearMissions((_, _) => Show()).Hear<SCExplorationEnergy>(_ => Show()).Hear<SCExplorationAircraftInfo>(_ => Show());
+    }
+
+    private void Show() => notice.Active = !SeenToday.Has(nameof(Popup_Exploration_Center)) && center?.CanBegin() == true;
+}
+
 /// <summary>The starts that the day has left.</summary>
 public sealed class UIExploration_Energy : ExplorationWidget
 {

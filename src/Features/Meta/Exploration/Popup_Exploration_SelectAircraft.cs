@@ -106,11 +106,9 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
 
     public List<ExplorationAircraftInfo> Load()
     {
-        if (ExplorationCenter.Known is not { } center) return [];
-
-        var inUse = center.mission.Values.Where(mission => mission.IsReady() || mission.remain > 0).SelectMany(ShipsKeptBy).ToHashSet();
-        return [.. center.aircraftInfo.Values.Where(ship =>
-            CacheGame.GetZizurShipIsUnlocked(ship.id) == 1 && StarOf(ship.id) >= popup.starRequire && ship.remainTime < 1 && !inUse.Contains(ship.id))];
+        // The slot that is being filled may keep its own.
+        var free = ExplorationCenter.Known?.FreeShips((mission, slot) => popup.onInvitation || mission.id != popup.missionId || slot != popup.slotId);
+        return [.. free?.Where(ship => ExplorationCenter.StarsOf(ship.id) >= popup.starRequire) ?? []];
     }
 
     public ItemAircraft Get() => root.Object.AddChildKeepState(item).Need<ItemAircraft>();
@@ -128,8 +126,8 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
 
     public void Fill(ExplorationAircraftInfo data, ItemAircraft item)
     {
-        (item.sSelected.Active, item.lStar.Number, item.onClick) = (false, StarOf(data.id), () => Toggle(data.id, item));
-        item.animation.Play(HangarShelf.Ships.FramesOf(data.id, (Rank)(StarOf(data.id) - 1)));
+        (item.sSelected.Active, item.lStar.Number, item.onClick) = (false, ExplorationCenter.StarsOf(data.id), () => Toggle(data.id, item));
+        item.animation.Play(HangarShelf.Ships.FramesOf(data.id, (Rank)(ExplorationCenter.StarsOf(data.id) - 1)));
         if (data.id == popup.includeId) Toggle(data.id, item);
     }
 
@@ -140,12 +138,6 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         if (aircraftId != popup.includeId) Choice().Send(false);
         popup.OnClickBtnBack();
     }
-
-    private static int StarOf(int ship) => ship == 0 ? 0 : CacheGame.GetZizurShipRank(ship) + 1;
-
-    // A friend's ship in the second slot keeps none of the player's own.
-    private IEnumerable<int> ShipsKeptBy(ExplorationMission mission) => mission.aircraft.Take(string.IsNullOrEmpty(mission.friendCode) ? 2 : 1)
-        .Where((_, slot) => popup.onInvitation || mission.id != popup.missionId || slot != popup.slotId);
 
     private void Toggle(int ship, ItemAircraft view)
     {
@@ -163,12 +155,12 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         if (!popup.onInvitation)
             return new CSExplorationSelectAircraft
             {
-                oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId, star = StarOf(aircraftId),
+                oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId, star = ExplorationCenter.StarsOf(aircraftId),
                 useType = popup.useType
             };
 
         var help = popup.invitaionCache!.Clone();
-        (help.aircraft, help.starAircraft) = (aircraftId, StarOf(aircraftId));
+        (help.aircraft, help.starAircraft) = (aircraftId, ExplorationCenter.StarsOf(aircraftId));
         return new CSExplorationHelpInvitation { invitation = help };
     }
 }
