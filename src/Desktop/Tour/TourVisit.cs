@@ -23,6 +23,9 @@ internal sealed class TourVisit(ParseResult asked)
     private const int HasteOnHost = 8, LevelWithoutStarChests = 21;
     private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
+    /// <summary>The hour at which a search for gifts begins, so that what it lets pass ends on the same day.</summary>
+    private const int Morning = 8, HoursToRipen = 12;
+
     private readonly string _name = asked.Said(OwnProcess.Visit);
     private readonly string _folder = asked.Said(OwnProcess.Folder);
     private readonly Stopwatch _watch = Stopwatch.StartNew();
@@ -36,6 +39,7 @@ internal sealed class TourVisit(ParseResult asked)
     private DirectLink? _link;
     private KilledGame? _killed;
     private TourWatch? _eyes;
+    private TimeSpan _leap;
 
     /// <summary>Of the time since the game has come home, by the real clock: on a slow machine the game's own is late.</summary>
     private double ShareOver => (_watch.Elapsed.TotalMinutes - _minutesOfStart)
@@ -100,7 +104,8 @@ internal sealed class TourVisit(ParseResult asked)
         if (asked.GetValue(TourCommand.Offline)) QVNetMain.uri = NetSettings.Server = NetSettings.None;
         Rng.Play.Seed((ulong)_seed);
         var began = asked.Has(TourCommand.From) ? new DateTime(asked.GetValue(TourCommand.From), DateTimeKind.Utc) : WallClock.UtcNow;
-        if (!asked.GetValue(TourCommand.Together)) WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        if (asked.GetValue(TourCommand.Gifts)) began = began.Date.AddHours(Morning);
+        if (!asked.GetValue(TourCommand.Together)) WallClock.Set(() => began.AddSeconds(Time.RealNow) + _leap);
         if (asked.Said(TourCommand.Killed) is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
         // What is free cannot be cut in two.
@@ -148,6 +153,7 @@ internal sealed class TourVisit(ParseResult asked)
             IsElsewhere = page => asked.GetValue(TourCommand.Near) && BigAreas.Contains(page.Namespace) && page.Namespace != area,
             FollowsDots = asked.GetValue(TourCommand.Dots),
             SeeksGifts = asked.GetValue(TourCommand.Gifts),
+            LetHoursPass = () => _leap += TimeSpan.FromHours(HoursToRipen),
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * asked.GetValue(TourCommand.Minutes),
             IsTimeUp = () => (asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Again) || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),

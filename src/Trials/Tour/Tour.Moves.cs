@@ -39,7 +39,7 @@ public sealed partial class Tour
         var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
         // Where the back key leads nowhere, a choice has to be made.
         var hasToChoose = Glance.IsInFight || ServiceWindow.Asking != null
-            || _map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 });
+            || (_here != Glance.Home && _map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 }));
         var isElsewhere = !hasToChoose && Glance.Top is { } top && IsElsewhere(top.GetType());
         // The tabs, the purse and the chat around the clan's page are home's.
         var calls = _followsDots && !hasToChoose ? LitDots.ButtonsOf(glance) : null;

@@ -207,6 +207,11 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         _last = null;
         if (++_rescues > MostRescues) return;
         watch.Findings.NoteMove("(stuck: home is loaded anew)");
+        LoadHome();
+    }
+
+    private void LoadHome()
+    {
         LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
         Arrive();
     }
