@@ -70,10 +70,12 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
+    /// <summary>The other one sees him only after the first season's end, or after that of the next.</summary>
     [Theory]
-    [InlineData(Belongings.Festival)]
-    [InlineData(Belongings.Tower)]
-    public async Task What_is_left_in_the_lanes_at_their_end_is_mailed_by_one_server(string kind)
+    [InlineData(Belongings.Festival, false)]
+    [InlineData(Belongings.Festival, true)]
+    [InlineData(Belongings.Tower, false)]
+    public async Task What_is_left_in_the_lanes_at_their_end_is_mailed_by_one_server(string kind, bool isLate)
     {
         await Visit(_meeting.Server);
         Buy(kind);
@@ -85,6 +87,12 @@ public sealed class BelongingsTests : IDisposable
 
         await Pass(TimeSpan.FromDays(60));
         Assert.NotEqual("", await MailedBy(_meeting.Server));
+        if (isLate)
+        {
+            await Visit(_meeting.Server);
+            await Pass(TimeSpan.FromDays(60));
+            Assert.NotEqual("", await MailedBy(_meeting.Server, isClaimed: true));
+        }
         Assert.Equal("", await MailedBy(_other));
     }
 
@@ -488,6 +496,39 @@ public sealed class BelongingsTests : IDisposable
             Prefs.Flush();
             return _game.Copy();
         }
+    }
+
+    [Theory]
+    [InlineData("code")]
+    [InlineData("duel")]
+    public async Task What_a_copy_was_paid_and_lost_with_its_save_can_be_had_after_all(string kind)
+    {
+        await OfferCode();
+        await Visit(_meeting.Server);
+        if (kind != "code") await Owe(kind, 700);
+        Assert.NotNull(Prefs.KeepCopy("left"));
+        var before = CacheGame.GetTotalGem();
+        _line.LosesWhatIsSent = true;
+        AskFor(kind);
+        Prefs.Flush();
+        var first = _game;
+        using (var second = _game.Copy())
+        {
+            _game.Quit();
+            _game = second;
+            await Visit(_meeting.Server);
+            Assert.Equal(before + 5, CacheGame.GetTotalGem());
+            Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+            Settle();
+            Assert.Equal(before, CacheGame.GetTotalGem());
+            // The other machine's token is too old by then.
+            await Visit(_meeting.Server);
+            _game.Quit();
+        }
+        _game = first;
+        for (var time = 0; time < 2; time++) await Visit(_meeting.Server);
+        for (var time = 0; time < 2; time++) AskFor(kind);
+        Assert.Equal(before + 5, CacheGame.GetTotalGem());
     }
 
     /// <summary>Its price and its prize are in the save that he leaves, so it is for sale again, and is his again when he comes back to that one.</summary>

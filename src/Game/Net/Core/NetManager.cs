@@ -252,11 +252,12 @@ public sealed class NetManager : ILinkListener
         try
         {
             if (message.brought is not { } brought) message.OnData();
-            // A save that has a prize and does not know it would be paid again.
+            // A save that has a prize and does not know it would be paid again. For one that nobody waits for any more it was another save that had it.
             else Prefs.Together(() =>
             {
+                var asked = OpenRequests.Ids;
                 message.OnData();
-                Belongings.Take(brought);
+                if (asked.Except(OpenRequests.Ids).Any()) Belongings.Take(brought);
             });
         }
         catch (Exception e) { Log.Error(e, message.GetType().Name); }

@@ -152,7 +152,9 @@ public static class Belongings
         All = all;
     }
 
-    private static bool IsSettledLate(string mark) => Array.Exists(Lanes, topic => mark.StartsWith($"{topic} ", StringComparison.Ordinal));
+    /// <summary>By letter too.</summary>
+    private static bool IsSettledLate(string mark) => Mark.LaterOf(mark) == null
+        && Array.Exists(Lanes, topic => mark.StartsWith(topic, StringComparison.Ordinal) && mark.AsSpan(topic.Length) is [' ' or Mark.At, ..]);
 
     private static bool Passes(string mark) => Array.Exists(Passing, topic => mark.StartsWith(topic, StringComparison.Ordinal));
 
