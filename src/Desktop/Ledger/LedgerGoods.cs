@@ -24,6 +24,7 @@ internal sealed class LedgerGoods
         Match();
         Sort();
         Wait();
+        Forget();
     }
 
     /// <summary>Bought once, they are the player's wherever he is.</summary>
@@ -40,6 +41,9 @@ internal sealed class LedgerGoods
 
     /// <summary>What is there again the next season. To a save that comes back after the end its events owe nothing any more.</summary>
     public HashSet<string> Seasonal { get; } = [];
+
+    /// <summary>The letters that a host still sends when its store was put back a year later: of the seasons in between it knows nothing.</summary>
+    public HashSet<string> Remembered { get; } = [];
 
     /// <summary>What each host gives by itself, whatever others have given.</summary>
     public HashSet<string> Local { get; } = [];
@@ -215,10 +219,21 @@ internal sealed class LedgerGoods
         Owned.UnionWith(owned.Select(value => value.Key[3..]));
     }
 
+    private void Forget()
+    {
+        using var world = Open();
+        world.Pass(DaysToNextSeason);
+        world.RestoreHost();
+        Remembered.UnionWith(Claims.Where(claim => claim.IsAskedAnyway).SelectMany(claim => Pay(world, claim)));
+    }
+
     /// <summary>
     /// What it costs is the host's too, and begins anew with its store: ships that are on their way, the points that they have brought, and a clan's medals.
     /// </summary>
     public static bool IsKeptByHost(string thing) => Array.Exists(KeptByHost, kind => thing.StartsWith(kind, StringComparison.Ordinal));
+
+    /// <summary>It had begun since the backup, and went with the store.</summary>
+    public bool IsForgotten(string thing) => thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && !Remembered.Contains(thing);
 
     /// <summary>Also what its clans have earned, and a race among its players: a letter with its prize names the event, the race and the run.</summary>
     public bool IsLocal(string thing) => Local.Contains(thing) || thing.StartsWith($"{LedgerBook.Letter} \"glory", StringComparison.Ordinal)

@@ -53,6 +53,8 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     private SortedDictionary<string, string> Compare(LedgerEnd found, LedgerEnd calm)
     {
         var (hasForgotten, hasWaited) = (steps.Any(step => step.Kind == LedgerStep.Restored), steps.Any(step => step.Kind == LedgerStep.Days));
+        // What he takes then without a host goes as with a save that he leaves.
+        var wasFull = steps.Any(step => step.Kind == LedgerStep.Full);
         var due = calm.Paid;
         due[LedgerEnd.ByNobody] = LedgerEntry.None;
         SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
@@ -63,8 +65,9 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
             var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
             var isLess = wrong.Times < right.Times;
             if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (isLess && (isMailed || goods.Daily.Contains(thing)))
-                || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)
-                    || (hasWaited && isLess && goods.Seasonal.Contains(thing))))) continue;
+                || (hasForgotten && isLess && goods.IsForgotten(thing))
+                || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)))
+                || ((found.Left.Contains(thing) || wasFull) && hasWaited && isLess && goods.Seasonal.Contains(thing))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";

@@ -8,6 +8,9 @@ internal sealed class LedgerHost(string folder, LedgerClock clock, bool isPerson
     /// <summary>A code that each host pays once.</summary>
     public const string GiftCode = "SPRING";
 
+    /// <summary>As long as the longest that passes at once in a history.</summary>
+    public const int DaysOfSeason = 40;
+
     private GameServer? _server;
 
     /// <summary>By so many days its clock is wrong.</summary>
@@ -45,8 +48,23 @@ internal sealed class LedgerHost(string folder, LedgerClock clock, bool isPerson
         var rules = Directory.CreateDirectory(Path.Combine(folder, "rules")).FullName;
         var codes = Path.Combine(rules, "gift_codes.json");
         if (!File.Exists(codes)) File.WriteAllText(codes, $$"""{ "{{GiftCode}}": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
-        var server = new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
-        server.Get<EventCalendar>().Opened = ["all"];
-        return server;
+        var events = Path.Combine(rules, "events");
+        if (!Directory.Exists(events)) WriteCalendar(Directory.CreateDirectory(events).FullName);
+        return new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
+    }
+
+    /// <summary>What is not always on begins and ends on the same days, and on all hosts.</summary>
+    private static void WriteCalendar(string folder)
+    {
+        foreach (var (name, row) in new ServerContent().ReadAll<EventRow>("events"))
+            if (row.schedule is { kind: ScheduleKind.Every or ScheduleKind.Yearly or ScheduleKind.Away } known && known.days != known.playDays)
+                File.WriteAllText(Path.Combine(folder, $"{name}.json"), $$"""
+                    {
+                      "schedule": {
+                        "kind": "{{ScheduleKind.Every}}", "days": {{DaysOfSeason}}, "claimDays": {{DaysOfSeason - known.playDays}},
+                        "from": "{{LedgerWorld.FirstDay:yyyy-MM-dd}}"
+                      }
+                    }
+                    """);
     }
 }

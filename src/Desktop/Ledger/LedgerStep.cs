@@ -14,7 +14,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     private const float Unheard = 0.25f, Unanswered = 0.3f;
 
     /// <summary>To tomorrow, next week, or the end of an event and of the time in which its prizes can be claimed.</summary>
-    private static readonly int[] Passing = [1, 1, 2, 3, 7, 40];
+    private static readonly int[] Passing = [1, 1, 2, 3, 7, LedgerHost.DaysOfSeason];
 
     /// <summary>An empty battery, somebody who looks at another season, a wrong month.</summary>
     private static readonly int[] WrongDays = [-4000, -30, 3, 60, 400];

@@ -18,10 +18,12 @@ internal sealed class LedgerWorld : IDisposable
     private const string Written = "prefs.json.new", Left = "prefs.json.left-", Replaced = "prefs.json.replaced-";
 
     /// <summary>A Saturday, on which clans have their chests.</summary>
-    private static readonly DateTime Morning = new(2027, 3, 6, 8, 0, 0, DateTimeKind.Utc);
+    public static readonly DateOnly FirstDay = new(2027, 3, 6);
+
+    private static readonly TimeOnly Morning = new(8, 0);
 
     private readonly string _folder;
-    private readonly LedgerClock _clock = new(Morning);
+    private readonly LedgerClock _clock = new(FirstDay.ToDateTime(Morning, DateTimeKind.Utc));
     private readonly LedgerHost[] _hosts;
     private readonly int[] _daysOff = new int[Machines];
     private readonly bool[] _isFull = new bool[Machines];
