@@ -18,12 +18,17 @@ internal sealed class WorkFolder : IDisposable
     public void Dispose()
     {
         foreach (var end in _ends) end.Dispose();
-        Directory.Delete(FullName, recursive: true);
+        Delete();
     }
 
     private void BreakOff()
     {
         OwnProcess.EndAll();
+        Delete();
+    }
+
+    private void Delete()
+    {
         try { Directory.Delete(FullName, recursive: true); }
         // This program's own game has just written there.
         catch (IOException) { Directory.Delete(FullName, recursive: true); }

@@ -6,12 +6,25 @@ public abstract partial class BossAction
 {
     /// <summary>Skills of its table that no entry has called yet.</summary>
     public virtual IEnumerable<string> Unseen => [];
+
+    /// <summary>Calls them by hand, one at each step.</summary>
+    public virtual IEnumerable<string> ShowUnseen() => [];
 }
 
 public abstract partial class BossRunner
 {
     public override IEnumerable<string> Unseen =>
         Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
+
+    // The steps of a set piece count on those before them.
+    public override IEnumerable<string> ShowUnseen()
+    {
+        foreach (var entry in Phases.SelectMany(row => row.Actions).Where(entry => entry is { HasRun: false, IsBound: true }))
+        {
+            Perform(entry);
+            yield return entry.Name;
+        }
+    }
 
     /// <summary>Without set pieces that may not run here.</summary>
     public IEnumerable<BossStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions);

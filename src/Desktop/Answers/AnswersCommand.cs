@@ -9,6 +9,9 @@ public sealed class AnswersCommand : ICommand
     /// <summary>What is said there comes before all others.</summary>
     private const string First = "begin.txt";
 
+    /// <summary>Nobody talks in it: it holds what a game does with all that was told.</summary>
+    private const string Taken = "game.txt";
+
     /// <summary>The first line of a talk on another day.</summary>
     private const string Date = "# On ";
 
@@ -25,8 +28,8 @@ public sealed class AnswersCommand : ICommand
         SameNoon.Prepare();
         var folder = asked.Said(Lines);
         var begin = File.ReadAllLines(Path.Combine(folder, First));
-        var (said, known) = (new HashSet<string>(), new HashSet<string>());
-        foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+        var (said, known, told) = (new HashSet<string>(), new HashSet<string>(), new Dictionary<(string Event, string Status), byte[]>());
+        foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Where(file => Path.GetFileName(file) != Taken).Order(StringComparer.Ordinal))
         {
             var text = File.ReadAllLines(file);
             using var talk = new ServerTalk(Path.Combine(folder, "host"), DateOf(text));
@@ -34,7 +37,10 @@ public sealed class AnswersCommand : ICommand
             File.WriteAllLines(file, talk.Play(text));
             said.UnionWith(talk.Said);
             known.UnionWith(talk.Known);
+            foreach (var (what, body) in talk.Told) _ = told.TryAdd(what, body);
         }
+        File.WriteAllLines(Path.Combine(folder, Taken), new AnswersTaken().Of(told.OrderBy(one => one.Key.Event, StringComparer.Ordinal)
+            .ThenBy(one => one.Key.Status, StringComparer.Ordinal).Select(one => (one.Key.Event, one.Value))));
         var unsaid = known.Except(said).Order(StringComparer.Ordinal).ToList();
         Console.WriteLine($"{known.Count - unsaid.Count} of {known.Count} messages are said in {folder}");
         if (unsaid.Count > 0) Console.WriteLine($"Nobody says {string.Join(", ", unsaid)} there: add a line for each");

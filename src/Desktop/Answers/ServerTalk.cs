@@ -13,7 +13,9 @@ namespace Quorvel.Desktop;
 internal sealed partial class ServerTalk : IDisposable
 {
     private const string Indent = "    ";
-    private const int FirstCode = 100001;
+
+    /// <summary>The first player's.</summary>
+    public const int FirstCode = 100001;
 
     private readonly List<string> _written = [];
     private readonly Dictionary<string, int> _times = [];
@@ -38,6 +40,9 @@ internal sealed partial class ServerTalk : IDisposable
     }
 
     public HashSet<string> Said { get; } = [];
+
+    /// <summary>Of each message the first of each outcome that a player was told.</summary>
+    public Dictionary<(string Event, string Status), byte[]> Told { get; } = [];
 
     /// <summary>To what the server listens.</summary>
     public IEnumerable<string> Known => _server.Handlers.Select(handler => handler.Event);
@@ -162,6 +167,7 @@ internal sealed partial class ServerTalk : IDisposable
         {
             var told = Read(body);
             Keep(told);
+            _ = Told.TryAdd((name, $"{(told as JsonObject)?["status"]}"), body);
             var news = Named(ShortJson.Change(_told.GetValueOrDefault((player, name), new JsonObject()), told, tellsBefore: false));
             _told[(player, name)] = told;
             _written.Add($"{Indent}{player}: {name} {news}".TrimEnd());

@@ -6,6 +6,9 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
 {
     private const float SecondsOfWay = 8, Left = -2.3f, Way = 5, Height = -4.5f;
 
+    /// <summary>For a moment now and then the game is slow: whatever goes by another clock shows it.</summary>
+    private const float SecondsToSlowness = 5, SecondsOfSlowness = 0.8f, Slowness = 0.5f;
+
     /// <param name="open">The gallery, if nobody else knows it.</param>
     public static FightScene Of(string name, double seconds, Func<string, bool>? open = null) => new(name, lines =>
     {
@@ -20,7 +23,7 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
         while (Time.RealNow < end)
         {
             Steer();
-            World.Step();
+            using (Time.RealNow % SecondsToSlowness > SecondsToSlowness - SecondsOfSlowness ? Time.Slow(Slowness) : null) World.Step();
             lines.Look();
         }
     }

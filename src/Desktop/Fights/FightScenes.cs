@@ -6,6 +6,7 @@ namespace Quorvel.Desktop;
 internal static class FightScenes
 {
     private const float SecondsOfPhase = 10, SecondsBetweenHits = 0.3f, ShareOfHit = 0.006f;
+    private const float SecondsOfFall = 4, SecondsOfSecondLife = 14, SecondsOfSkill = 5;
     private const int SecondsOfBoss = 72, LongestBoss = 240;
 
     /// <summary>Exhibits that lie here show fights.</summary>
@@ -75,41 +76,67 @@ internal static class FightScenes
         return true;
     }
 
-    /// <summary>One that has not shown all its skills by then fights once more, and has more time in each phase.</summary>
+    /// <summary>
+    /// Whoever has fallen lives once more, now under fire: what the first life has left behind shows then, and what becomes of all that can be shot. One that
+    /// has not shown all its skills by then fights anew, and has more time in each phase.
+    /// </summary>
     private static bool FightBoss(string kind, FightLines lines)
     {
         BossAction boss = null!;
-        OpenBoss(kind, 1, it => boss = it);
+        var (left, end) = ((HashSet<string>?)null, SecondsOfBoss + SecondsOfFall + SecondsOfSecondLife);
+        OpenBoss(kind, 1, it => boss = it, () =>
+        {
+            if (left != null) return;
+            (left, end) = ([.. boss.Unseen], (float)Time.RealNow + SecondsOfSecondLife);
+            AllPlayerManager.Ship?.EndSilence();
+        });
         FightScene.Fly(SecondsOfBoss, lines);
-        var left = boss.Unseen.ToHashSet();
+        if (left == null) boss.Die(EnemyKilledBy.TimeOut);
+        while (Time.RealNow < end) FightScene.Fly(Time.RealNow + SecondsBetweenHits, lines);
+        left ??= [];
+        left.IntersectWith(boss.Unseen);
         if (left.Count == 0) return true;
-        OpenBoss(kind, 4, it => boss = it);
+        OpenBoss(kind, 4, it => boss = it, () => { });
         for (var (began, seconds) = (Time.RealNow, 10); left.Count > 0 && seconds <= LongestBoss; seconds += 10)
         {
             FightScene.Fly(began + seconds, lines);
             left.IntersectWith(boss.Unseen);
         }
+        // What no fight comes to is called by hand.
+        foreach (var _ in boss.ShowUnseen()) FightScene.Fly(Time.RealNow + SecondsOfSkill, lines);
         return true;
     }
 
     /// <summary>It is worn down through all its phases, whatever the ship can do. Every other set piece runs out of time.</summary>
-    private static void OpenBoss(string kind, int patience, Action<BossAction> tell)
+    /// <param name="whenFallen">With it, the same boss comes again out of the pool.</param>
+    private static void OpenBoss(string kind, int patience, Action<BossAction> tell, Action? whenFallen = null)
     {
         var level = BossStage.Open(withPilot: false);
         _ = level.Delay(0.5f, () =>
         {
-            var boss = BossStage.Bring(kind, SecondsOfPhase * patience);
-            tell(boss);
-            boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
+            var boss = Bring();
             AllPlayerManager.Ship?.StartSilence();
             var (setPieces, isOn) = (0, false);
             _ = level.Repeat(SecondsBetweenHits, () =>
             {
+                if (boss.State == EnemyState.InPool && whenFallen != null)
+                {
+                    whenFallen();
+                    boss = Bring();
+                }
                 if (boss.isOverride && !isOn) setPieces++;
                 isOn = boss.isOverride;
                 if (!isOn || setPieces % 2 == 1) BossStage.Wear(boss, ShareOfHit / patience);
             });
         });
+
+        BossAction Bring()
+        {
+            var boss = BossStage.Bring(kind, SecondsOfPhase * patience);
+            tell(boss);
+            boss.Get<BossCollisionBase>()?.KeepsAssaultHealth = false;
+            return boss;
+        }
     }
 
     /// <summary>Its pilot and its engines are bought anew, for each fight has a hangar of its own.</summary>

@@ -9,11 +9,36 @@ namespace Quorvel.Desktop;
 internal static partial class PageLines
 {
     private const int Glances = 3;
-    private const double SecondsBetween = 0.37;
+    private const double SecondsBetween = 0.37, SecondsToTurn = 1.2;
     private const float LeastAlpha = 0.05f;
     private const string Indent = "  ";
 
-    public static string[] Of(Type page, PlayerHand hand)
+    /// <summary>Also behind each of its tabs, where that differs. Back at the first it has to say the same again.</summary>
+    public static IEnumerable<string> WithTabs(Type page, PlayerHand hand)
+    {
+        var first = Of(page, hand);
+        foreach (var line in first) yield return line;
+        var tabs = new Glance().Tabs.Where(tab => PageAround(tab.Widget.Object, page) != null && !IsRow(tab.Widget.Object)).ToList();
+        var chosen = tabs.Find(tab => tab.Widget is Button { Selected: true });
+        foreach (var tab in chosen == null ? tabs : [.. tabs.Where(tab => tab != chosen), chosen])
+        {
+            // Without a server some refuse the player.
+            if (tab.Widget is TabHandle { Tab: { } own, Selector: { } selector }) selector.Open(own);
+            else if (!hand.Use(tab)) continue;
+            hand.Wait(SecondsToTurn);
+            if (PageAround(tab.Widget.Object, page) is not { ActiveInTree: true }) yield break;
+            var shown = Of(page, hand);
+            var news = DifferencesFrom(first, shown).ToArray();
+            if (news.Length == 0) continue;
+            yield return $"after {tab.Path}";
+            foreach (var line in news) yield return Indent + line;
+        }
+    }
+
+    /// <summary>One of many of a kind: a ship in a list, say, is chosen too.</summary>
+    private static bool IsRow(SceneObject thing) => thing.Parent!.Children.Any(other => other != thing && other.Name == thing.Name);
+
+    private static string[] Of(Type page, PlayerHand hand)
     {
         var looks = Look();
         for (var glance = 1; glance < Glances; glance++)
@@ -25,6 +50,31 @@ internal static partial class PageLines
         }
         var root = looks.Keys.Select(thing => PageAround(thing, page)).OfType<SceneObject>().FirstOrDefault();
         return root == null ? [] : [.. Under(root, looks, "")];
+    }
+
+    /// <summary>What is new, below the names that lead to it.</summary>
+    private static IEnumerable<string> DifferencesFrom(string[] before, string[] now)
+    {
+        var (known, last) = (Ways(before).Select(way => string.Join('\n', way)).ToHashSet(), Array.Empty<string>());
+        foreach (var way in Ways(now).Where(way => !known.Contains(string.Join('\n', way))))
+        {
+            var shared = way.SkipLast(1).Zip(last).TakeWhile(pair => pair.First == pair.Second).Count();
+            foreach (var line in way.Skip(shared)) yield return line;
+            last = way;
+        }
+    }
+
+    /// <summary>To each line, from the page on.</summary>
+    private static IEnumerable<string[]> Ways(string[] lines)
+    {
+        var way = new List<string>();
+        foreach (var line in lines)
+        {
+            var depth = (line.Length - line.TrimStart().Length) / Indent.Length;
+            way.RemoveRange(depth, way.Count - depth);
+            way.Add(line);
+            yield return [.. way];
+        }
     }
 
     private static Dictionary<SceneObject, string> Look() => Canvas.Shown().Where(shown => shown.Alpha > LeastAlpha)
@@ -44,7 +94,16 @@ internal static partial class PageLines
         return look.Length + below.Count > 0 ? below.Prepend(indent + $"{thing.Name} {look}".Trim()) : [];
     }
 
-    private static string ContentOf(Widget widget) => widget switch
+    private static string ContentOf(Widget widget) => WhatIsOn(widget) is { Length: > 0 } content ? content + ColourOf(widget) : "";
+
+    /// <summary>A price in red, a thing in the dark.</summary>
+    private static string ColourOf(Widget widget) => widget is Button || widget.Tint with { A = 1 } is var tint && tint == Colour.White ? ""
+        : string.Create(CultureInfo.InvariantCulture, $" {Share(tint.R)}{Share(tint.G)}{Share(tint.B)}");
+
+    /// <summary>In tenths.</summary>
+    private static char Share(float light) => "0123456789X"[(int)Math.Clamp(MathF.Round(light * 10), 0, 10)];
+
+    private static string WhatIsOn(Widget widget) => widget switch
     {
         Label label => label.Text.Length > 0 ? $"\"{LastOfTime().Replace(label.Text.ReplaceLineEndings("\\n"), "..")}\"" : "",
         Button button => $"<{button.Look.Name}>{(button.Usable ? "" : " dead")}{(button.Dull ? " grey" : "")}{(button.Selected ? " chosen" : "")}",

@@ -107,7 +107,7 @@ internal sealed class ReopenVisit(ParseResult asked)
         if (!asked.GetValue(ReopenCommand.Tabs) || way.Length == DeepestTab) return;
         _hand.GoHome();
         if (Open(type, way) == null) return;
-        foreach (var tab in Tabs().Where(_tabs.Add).ToArray()) Visit(type, [.. way, tab]);
+        foreach (var tab in new Glance().Tabs.Select(tab => tab.Path).Where(_tabs.Add).ToArray()) Visit(type, [.. way, tab]);
     }
 
     private void Judge(string name, Type type, string[] way)
@@ -157,12 +157,6 @@ internal sealed class ReopenVisit(ParseResult asked)
         }
         return popup;
     }
-
-    /// <summary>One of several of which one is chosen.</summary>
-    private static IEnumerable<string> Tabs() => new Glance().Controls
-        .Where(control => control.Widget is TabHandle
-            || control.Widget is Button && control.Widget.Object.Parent?.Children.Count(other => other.Get<Button>() is { Selected: true }) == 1)
-        .Select(control => control.Path);
 
     private void Connect()
     {

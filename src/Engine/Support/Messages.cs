@@ -18,6 +18,9 @@ public static class Messages
     private static readonly Dictionary<string, Listener[]> Listeners = [];
     private static readonly List<(double Due, Message Message)> Delayed = [];
 
+    /// <summary>Whether anybody listens or not; for checks.</summary>
+    public static event Action<Message>? Sent;
+
     /// <summary>The same handler may be added several times and is then called as often.</summary>
     public static void Add(string name, Action<Message> handler) => Add(name, new Listener(handler, handler));
 
@@ -58,6 +61,7 @@ public static class Messages
             Delayed.Add((Time.RealNow + delay, message));
             return;
         }
+        Sent?.Invoke(message);
         if (!Listeners.TryGetValue(message.Name, out var handlers)) return;
         foreach (var handler in handlers)
         {

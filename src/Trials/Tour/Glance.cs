@@ -36,6 +36,10 @@ public sealed partial class Glance
     /// <summary>All that a finger can reach, also by scrolling first.</summary>
     public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
 
+    /// <summary>One of several of which one is chosen.</summary>
+    public IEnumerable<ScreenControl> Tabs => Controls.Where(control => control.Widget is TabHandle
+        || control.Widget is Button && control.Widget.Object.Parent?.Children.Count(other => other.Get<Button>() is { Selected: true }) == 1);
+
     /// <summary>The popups and tab pages that the player has before him.</summary>
     public IEnumerable<string> Pages =>
         Controls.SelectMany(control => PagesAround(control.Widget.Object)).Concat(Top is { } top ? [top.GetType().Name] : []).Distinct();
