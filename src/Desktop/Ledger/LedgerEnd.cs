@@ -20,7 +20,8 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
     {
         var paid = LedgerBook.Paid;
         foreach (var offer in goods.Offers) paid[$"{offer.Key} is on sale"] = LedgerEntry.Of(offer.IsOnSale ? 1 : 0);
-        paid["credit"] = LedgerEntry.Of(HouseCredit.Balance);
+        paid["credit and what it has bought"] = LedgerEntry.Of(HouseCredit.Balance + (int)goods.Offers.Sum(offer =>
+            paid.GetValueOrDefault(offer.Name, LedgerEntry.None).Worth));
         paid["requests without an answer"] = LedgerEntry.Of(OpenRequests.Count);
         paid[ByNobody] = LedgerEntry.Of(world.ChangesByNobody);
         return new(paid, [.. world.KeptSaves.SelectMany(file => Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? [])],

@@ -39,7 +39,7 @@ internal static class LedgerGift
         switch (node)
         {
             case JsonArray { Count: > 0 } list: return Tick(list[0]);
-            case JsonObject { Count: > 0 } lanes: return Tick(lanes.First().Value);
+            case JsonObject lanes when lanes.FirstOrDefault(lane => lane.Value is JsonArray).Value is { } rewards: return Tick(rewards);
             case JsonValue value when value.ToJsonString() is "false" or "0":
                 value.ReplaceWith(JsonNode.Parse(value.GetValueKind() == JsonValueKind.False ? "true" : "1"));
                 return true;

@@ -48,7 +48,7 @@ internal sealed class LedgerGoods
     /// <summary>What each host gives by itself, whatever others have given.</summary>
     public HashSet<string> Local { get; } = [];
 
-    /// <summary>Names of the values that he begins with, but for those that a new day changes by itself.</summary>
+    /// <summary>Names of the values that he begins with, but for those that a new day changes by itself, or chance.</summary>
     public HashSet<string> Owned { get; } = [];
 
     /// <summary>Those that do not begin anew with a day, a week or a season: on which date he takes them makes no difference.</summary>
@@ -91,6 +91,7 @@ internal sealed class LedgerGoods
         CacheGame.SetZizurShipLevelRuvoQB(ShipOfFestival, LevelOfShip);
         PvpUtil.SendUpdatePlayer("ledger", "");
         world.Settle();
+        Simple.Center.Instance.Get<WrapperThanksgiving2023>()!.SaveAndSend(send: true);
         WrapperClimbTower.Running!.client.maxFloor[0] = Floor;
         WrapperClimbTower.Running.StoreRewardRoom([], 0); // Saves it.
         world.Here.Do(server =>
@@ -196,6 +197,7 @@ internal sealed class LedgerGoods
         world.Pass(DaysToNextSeason);
         Reach(world);
         LastingOffers.UnionWith(Offers.Where(offer => !offer.IsOnSale));
+        Seasonal.UnionWith(Offers.Except(LastingOffers).Select(offer => offer.Name));
         _ = Buy(world);
         foreach (var claim in Claims)
         {
@@ -213,6 +215,7 @@ internal sealed class LedgerGoods
         var owned = LedgerEnd.Held;
         for (var day = 0; day < Days; day++)
         {
+            world.Luck++;
             world.Pass(1);
             owned.IntersectWith(LedgerEnd.Held);
         }

@@ -7,6 +7,7 @@ namespace Quorvel.Desktop;
 internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep> steps)
 {
     private const int Shortest = 3, Longest = 12, Things = 2;
+    private const float Rare = 0.5f;
 
     public IReadOnlyList<LedgerStep> Steps => steps;
 
@@ -22,8 +23,11 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         LedgerOffer[] offers = [.. Some(goods.Offers), .. claims.Select(claim => claim.Needs).OfType<LedgerOffer>()];
         // Half of the players have a second machine from the beginning.
         LedgerStep[] first = luck.Chance(0.5f) ? [LedgerStep.SitDownAt(1), LedgerStep.SitDownAt(0)] : [];
-        return new(goods, [.. first.Concat(Enumerable.Range(0, luck.Range(Shortest, Longest + 1)).Select(_ => LedgerStep.Draw(luck, goods, claims, offers)))
-            .Where(step => !without.Any(kind => step.Kind.Contains(kind, StringComparison.Ordinal)))]);
+        List<LedgerStep> steps = [.. first,
+            .. Enumerable.Range(0, luck.Range(Shortest, Longest + 1)).Select(_ => LedgerStep.Draw(luck, goods, claims, offers))];
+        var rare = new Rng(~(ulong)seed);
+        if (rare.Chance(Rare)) steps.Insert(rare.Range(first.Length, steps.Count + 1), LedgerStep.DrawRare(rare, claims, offers));
+        return new(goods, [.. steps.Where(step => !without.Any(kind => step.Kind.Contains(kind, StringComparison.Ordinal)))]);
 
         T[] Some<T>(IReadOnlyList<T> all) => [.. Enumerable.Range(0, Things).Select(_ => all[luck.Range(0, all.Count)])];
     }

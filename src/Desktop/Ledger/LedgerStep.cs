@@ -7,8 +7,9 @@ namespace Quorvel.Desktop;
 internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> Act, Action<LedgerWorld>? Calm)
 {
     /// <summary>Their names stand in the kinds of the steps that have them.</summary>
-    public const string Host = "host", Machine = "machine", Clock = "clock", Killed = "killed", Restored = "restored", Full = "full", OlderSave = "older save",
-        Days = "days", DeadLine = "dead line", LostAnswer = "lost answer", WrongDate = "wrong date";
+    public const string Host = "host", Machine = "machine", Profile = "profile", Clock = "clock", Killed = "killed", KilledWriting = "killed writing",
+        Restored = "restored", Full = "full", OlderSave = "older save", Days = "days", DeadLine = "dead line", LostAnswer = "lost answer",
+        WrongDate = "wrong date";
 
     private const int Chances = 20;
     private const float Unheard = 0.25f, Unanswered = 0.3f;
@@ -22,7 +23,8 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     /// <summary>What they bring is in the save that was played, and in no other.</summary>
     public const string Flights = "flights";
 
-    public static IReadOnlyList<string> Troubles { get; } = [Machine, Clock, Killed, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
+    public static IReadOnlyList<string> Troubles { get; } =
+        [Machine, Profile, Clock, Killed, KilledWriting, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
 
     /// <summary>
     /// Whoever pays and writes it down nowhere pays again after the one, and whoever writes it down where no save tells it pays nothing after the other.
@@ -58,6 +60,26 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
             _ => Ask(claim, isUnheard, isUnanswered),
         };
     }
+
+    /// <summary>What was learned later: its own luck leaves the rest of each history as it was.</summary>
+    public static LedgerStep DrawRare(Rng luck, LedgerClaim[] claims, LedgerOffer[] offers)
+    {
+        const int MostWrites = 4;
+        const float WithProfile = 0.3f, Claims = 0.5f;
+        if (luck.Chance(WithProfile)) return TakeProfile();
+        var step = luck.Chance(Claims) ? Ask(claims[luck.Range(0, claims.Length)]) : Buy(offers[luck.Range(0, offers.Length)]);
+        return step.Claim?.IsTakenAlone == true ? step : KillWriting(step, luck.Range(0, MostWrites));
+    }
+
+    private static LedgerStep TakeProfile() =>
+        new(Profile, "he makes a profile, and types its code on machine 1", world => world.TakeProfile(), world => world.Restart());
+
+    private static LedgerStep KillWriting(LedgerStep step, int writes) => new($"{step.Kind}, {KilledWriting}",
+        $"{step.Text}, twice: the first time the game is killed as it writes, {writes} writes later", world =>
+        {
+            world.KillWriting(writes, () => step.Act(world));
+            step.Act(world);
+        }, step.Calm) { Claim = step.Claim, Offer = step.Offer };
 
     private static LedgerStep GoTo(int host)
     {
@@ -117,6 +139,6 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
 
     private static LedgerStep BringBack() => new(OlderSave, "he brings back the save that was there before", world => world.Do(() =>
     {
-        if (KeptSaves.All is [var last, ..]) _ = KeptSaves.GoOnWith(last.File);
+        if (KeptSaves.All.FirstOrDefault(save => !save.Glance.IsNew) is { File: { } last }) _ = KeptSaves.GoOnWith(last);
     }), null);
 }

@@ -12,10 +12,10 @@ internal sealed class LedgerWorld : IDisposable
     public const int Hosts = 3, Home = Hosts - 1, Machines = 2;
 
     private const double SecondsToSettle = 0.1, LongestLogin = 5;
-    private const int RoundsToSettle = 3, SecondsAtMost = 3;
+    private const int RoundsToSettle = 3, SecondsAtMost = 3, TornOff = 100;
 
     /// <summary>Under these names the game writes its save, and keeps another one.</summary>
-    private const string Written = "prefs.json.new", Left = "prefs.json.left-", Replaced = "prefs.json.replaced-";
+    private const string Saved = "prefs.json", Written = "prefs.json.new", Left = "prefs.json.left-", Replaced = "prefs.json.replaced-";
 
     /// <summary>A Saturday, on which clans have their chests.</summary>
     public static readonly DateOnly FirstDay = new(2027, 3, 6);
@@ -30,6 +30,7 @@ internal sealed class LedgerWorld : IDisposable
     private readonly LedgerBook _book = new();
     private LedgerLine? _line;
     private int _machine;
+    private bool _hasProfile;
 
     /// <param name="folder">Its machines and hosts are there, or will be.</param>
     public LedgerWorld(string folder)
@@ -51,6 +52,9 @@ internal sealed class LedgerWorld : IDisposable
 
     /// <summary>He never goes to another.</summary>
     public bool IsOnOneHost { get; set; }
+
+    /// <summary>What the game draws by chance comes out otherwise with another number.</summary>
+    public ulong Luck { get; set; } = 1;
 
     /// <summary>By starts alone: each makes a save look further than it is, and another machine's give way to it.</summary>
     public int ChangesByNobody { get; private set; }
@@ -84,16 +88,20 @@ internal sealed class LedgerWorld : IDisposable
         AsMachine(() =>
         {
             World.Reset();
+            Rng.Play.Seed(Luck);
             Center.Instance.Clear();
             GameContext.isInGameCampaign = false;
             Prefs.Open(Save);
             if (DeviceIdentity.IsInNewPlace) DeviceIdentity.StayOneself();
             Outside.HasWindow = true;
             var number = CachePvp.sequence + CachePvp.UnheardChanges;
-            Scenes.Open("Ledger", () =>
+            // At home he is asked about the saves of a profile.
+            Scenes.Open(_hasProfile ? "Home" : "Ledger", () =>
             {
                 QuorvelThreadUtils.StayInline();
-                _ = new SceneObject("home").Add<HomeScene>();
+                var home = new SceneObject("home");
+                home.Add<HomeScene>();
+                if (_hasProfile) home.Add<HomeSceneRuvoQB>();
             });
             ChangesByNobody += CachePvp.sequence + CachePvp.UnheardChanges - number;
             NetManager.Instance.Start(_line = new LedgerLine(Here));
@@ -124,17 +132,42 @@ internal sealed class LedgerWorld : IDisposable
     /// <summary>The game is gone in the midst of it, and what was not on the disk with it.</summary>
     public void Kill()
     {
-        AsMachine(() =>
-        {
-            // What is being written gets there, or the same history would have two ends.
-            _ = Prefs.Within(Path.Combine(Save, "none"), () => 0);
-            var left = FilesIn(Save).ToDictionary(file => file, File.ReadAllBytes);
-            NetManager.Instance.Stop();
-            World.Reset();
-            foreach (var file in FilesIn(Save)) File.Delete(file);
-            foreach (var (file, bytes) in left) File.WriteAllBytes(file, bytes);
-        });
+        // What is being written gets there, or the same history would have two ends.
+        _ = Prefs.Within(Path.Combine(Save, "none"), () => 0);
+        Vanish(Keep());
         Start();
+    }
+
+    /// <summary>It is killed while it writes down what he does: from then on nothing is said or heard, and the disk has what was there.</summary>
+    /// <param name="writes">So many before that.</param>
+    public void KillWriting(int writes, Action act)
+    {
+        // What he has had before he could no more write it down nobody has.
+        if (_isFull[_machine])
+        {
+            act();
+            return;
+        }
+        Dictionary<string, byte[]>? left = null;
+        Prefs.Flush();
+        Prefs.Watched += Notice;
+        try { act(); }
+        finally { Prefs.Watched -= Notice; }
+        if (left == null) Kill();
+        else
+        {
+            Vanish(left);
+            // What was being written is there, but for its end.
+            File.WriteAllBytes(Path.Combine(Save, Written), left[Path.Combine(Save, Saved)][..^TornOff]);
+            Start();
+        }
+
+        void Notice(string key)
+        {
+            if (key.Length > 0 || left != null || writes-- > 0) return;
+            Lose(losesWhatIsSent: true, losesWhatIsTold: true);
+            left = Keep();
+        }
     }
 
     public void GoTo(int host)
@@ -156,6 +189,35 @@ internal sealed class LedgerWorld : IDisposable
         }
         Take(machine);
         Start();
+    }
+
+    /// <summary>He makes a profile, tells all hosts of it, and types its code on his other machine. A new one is a newcomer's until then.</summary>
+    public void TakeProfile()
+    {
+        const string Code = "0123456789abcdef0123456789abcdef";
+        if (_isFull.Contains(true)) return;
+        _hasProfile = true;
+        var here = Here == _hosts[Home] ? 0 : Array.IndexOf(_hosts, Here);
+        foreach (var host in Enumerable.Range(0, Home).Where(host => host != here).Append(here))
+        {
+            GoTo(host);
+            Do(Type);
+        }
+        Quit();
+        Directory.CreateDirectory(FolderOf(1));
+        Take(1);
+        Start();
+        Do(Type);
+        AsMachine(Choose);
+        Restart();
+        // One that had never heard of his profile would make two players of him.
+        foreach (var host in _hosts[..Home]) host.KeepBackup();
+
+        static void Type()
+        {
+            SocialManager.FBSetUserID(Code);
+            new CSValidateFacebookId(Code).Send(false);
+        }
     }
 
     /// <summary>This machine's clock is wrong from now on, or right again.</summary>
@@ -211,6 +273,8 @@ internal sealed class LedgerWorld : IDisposable
             Quit();
             AsMachine(() =>
             {
+                // Events' classes would write over their records.
+                Center.Instance.Clear();
                 Prefs.Open(Save);
                 claim.Ask();
                 World.Reset();
@@ -256,6 +320,16 @@ internal sealed class LedgerWorld : IDisposable
         _clock.Dispose();
     }
 
+    private Dictionary<string, byte[]> Keep() => FilesIn(Save).ToDictionary(file => file, File.ReadAllBytes);
+
+    /// <summary>The game is gone, and its folder as it was.</summary>
+    private void Vanish(Dictionary<string, byte[]> left)
+    {
+        Quit();
+        foreach (var file in FilesIn(Save)) File.Delete(file);
+        foreach (var (file, bytes) in left) File.WriteAllBytes(file, bytes);
+    }
+
     private void Take(int machine)
     {
         _machine = machine;
@@ -266,7 +340,13 @@ internal sealed class LedgerWorld : IDisposable
     private static void Choose()
     {
         const string Question = "save_question";
-        if (AntiCheat.GetString(Question).Split(' ', 2) is not [_, var name]) return;
+        var choice = ServiceWindow.Asking as SaveChoice;
+        if (AntiCheat.GetString(Question).Split(' ', 2) is not [_, var name])
+        {
+            choice?.There.Choose();
+            return;
+        }
+        choice?.Close();
         AntiCheat.SetString(Question, "");
         var left = Path.Combine(Prefs.Folder!, name);
         if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = Game.Net.KeptSaves.GoOnWith(left);
