@@ -155,8 +155,8 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
         if (!popup.onInvitation)
             return new CSExplorationSelectAircraft
             {
-                oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId, star = ExplorationCenter.StarsOf(aircraftId),
-                useType = popup.useType
+                oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId,
+                star = ExplorationCenter.StarsOf(aircraftId), useType = popup.useType,
             };
 
         var help = popup.invitaionCache!.Clone();
