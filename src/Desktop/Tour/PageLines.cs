@@ -9,11 +9,11 @@ namespace Quorvel.Desktop;
 internal static partial class PageLines
 {
     private const int Glances = 3;
-    private const double SecondsBetween = 0.37, SecondsToTurn = 1.2;
+    private const double SecondsBetween = 0.37, SecondsToTurn = 1.2, SecondsToOpen = 4;
     private const float LeastAlpha = 0.05f;
     private const string Indent = "  ";
 
-    /// <summary>Also behind each of its tabs, where that differs. Back at the first it has to say the same again.</summary>
+    /// <summary>Also what differs behind each of its tabs, back at the first one, and when it is closed and opened again.</summary>
     public static IEnumerable<string> WithTabs(Type page, PlayerHand hand)
     {
         var first = Of(page, hand);
@@ -27,12 +27,27 @@ internal static partial class PageLines
             else if (!hand.Use(tab)) continue;
             hand.Wait(SecondsToTurn);
             if (PageAround(tab.Widget.Object, page) is not { ActiveInTree: true }) yield break;
-            var shown = Of(page, hand);
-            var news = DifferencesFrom(first, shown).ToArray();
-            if (news.Length == 0) continue;
-            yield return $"after {tab.Path}";
-            foreach (var line in news) yield return Indent + line;
+            foreach (var line in Changes($"after {tab.Path}", first, Of(page, hand), isBack: tab == chosen)) yield return line;
         }
+        if (Glance.Top is not { } popup || popup.GetType() != page || popup is PopupHome) yield break;
+        hand.PressBack();
+        hand.Wait(SecondsToTurn);
+        if (Glance.Top == popup || !popup.GetGameObject().Alive()) yield break;
+        popup.ShowPopup();
+        hand.Wait(SecondsToOpen);
+        // It asks a server for what its exhibit has given it.
+        if (new Glance().IsLoading) yield break;
+        foreach (var line in Changes("opened again", first, Of(page, hand), isBack: true)) yield return line;
+    }
+
+    /// <param name="isBack">It should show the same as at first, so what is gone counts too.</param>
+    private static IEnumerable<string> Changes(string when, string[] first, string[] now, bool isBack)
+    {
+        var (news, lost) = (DifferencesFrom(first, now).ToArray(), isBack ? DifferencesFrom(now, first).ToArray() : []);
+        if (news.Length > 0) yield return when;
+        foreach (var line in news) yield return Indent + line;
+        if (lost.Length > 0) yield return $"{when} without";
+        foreach (var line in lost) yield return Indent + line;
     }
 
     /// <summary>One of many of a kind: a ship in a list, say, is chosen too.</summary>
