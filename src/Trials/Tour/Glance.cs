@@ -37,8 +37,9 @@ public sealed partial class Glance
     public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
 
     /// <summary>One of several of which one is chosen.</summary>
-    public IEnumerable<ScreenControl> Tabs => Controls.Where(control => control.Widget is TabHandle
-        || control.Widget is Button && control.Widget.Object.Parent?.Children.Count(other => other.Get<Button>() is { Selected: true }) == 1);
+    public IEnumerable<ScreenControl> Tabs => Controls.Where(control => control.Widget is TabHandle || (control.Widget is Button
+        && control.Widget.Object.Parent?.Children.Select(other => other.Get<Button>()).OfType<Button>().ToArray() is { Length: > 1 } row
+        && row.Count(button => button.Selected) == 1));
 
     /// <summary>The popups and tab pages that the player has before him.</summary>
     public IEnumerable<string> Pages =>
