@@ -19,12 +19,13 @@ public static class ClassNames
         Catalogue.Marked(typeof(T)).SelectMany(type => type.GetCustomAttributes<T>(false));
 
     /// <summary>The one class of that kind that a content file means; none when there is none. Throws when the name fits several.</summary>
-    internal static Type? Choose(string name, Type kind) => Array.FindAll(Fitting(name), kind.IsAssignableFrom) switch
+    internal static Type? Choose(string name, Type kind)
     {
-        [] => null,
-        [var only] => only,
-        var several => throw new FormatException(Ambiguous(name, several)),
-    };
+        var fitting = Fitting(name);
+        if (fitting.Length > 1) fitting = Array.FindAll(fitting, kind.IsAssignableFrom);
+        if (fitting.Length > 1) throw new FormatException(Ambiguous(name, fitting));
+        return fitting is [var only] && kind.IsAssignableFrom(only) ? only : null;
+    }
 
     /// <summary>The same as <see cref="Find"/>, for those who have told of the mistake already.</summary>
     internal static Type? First(string name) => Fitting(name) is [var first, ..] ? first : null;

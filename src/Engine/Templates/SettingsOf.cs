@@ -10,11 +10,13 @@ internal sealed class SettingsOf
     private static readonly Dictionary<Type, SettingsOf> Known = [];
 
     private readonly Dictionary<string, Member?> _members = new(StringComparer.Ordinal);
-    private readonly Type _type;
 
-    private SettingsOf(Type type) => _type = type;
+    /// <summary>Asked for one by its name, the runtime looks through all of the class and its bases each time.</summary>
+    private readonly ILookup<string, MemberInfo> _open;
 
-    public IEnumerable<string> Names => _type.GetMembers(Open).Where(member => Read(member) != null).Select(member => member.Name);
+    private SettingsOf(Type type) => _open = type.GetProperties(Open).Concat<MemberInfo>(type.GetFields(Open)).ToLookup(member => member.Name);
+
+    public IEnumerable<string> Names => _open.SelectMany(members => members).Where(member => Read(member) != null).Select(member => member.Name);
 
     public static SettingsOf Class(Type type)
     {
@@ -25,7 +27,7 @@ internal sealed class SettingsOf
     public Member? Find(string name)
     {
         if (_members.TryGetValue(name, out var known)) return known;
-        foreach (var member in _type.GetMember(name, MemberTypes.Field | MemberTypes.Property, Open)) known ??= Read(member);
+        foreach (var member in _open[name]) known ??= Read(member);
         return _members[name] = known;
     }
 

@@ -23,15 +23,7 @@ public sealed class TemplateNode
 
     public IReadOnlyList<TemplateNode> Children => _children;
 
-    public string? this[string name]
-    {
-        get
-        {
-            foreach (var setting in _settings)
-                if (setting.Name == name) return setting.Text;
-            return null;
-        }
-    }
+    public string? this[string name] => PlaceOf(name) is >= 0 and var place ? _settings[place].Text : null;
 
     public static TemplateNode Read(string path)
     {
@@ -79,12 +71,13 @@ public sealed class TemplateNode
         foreach (var setting in over._settings)
         {
             if (setting.Name == "template" || (setting.Name == Instead && !keepsInstead)) continue;
-            var known = merged._settings.FindIndex(s => s.Name == setting.Name);
+            var known = merged.PlaceOf(setting.Name);
             if (known >= 0) merged._settings[known] = setting;
             else merged._settings.Add(setting);
         }
         if (fallbackName.Length > 0 && merged["name"] == null) merged._settings.Add(new TemplateSetting("name", fallbackName, over.File, over.Line));
         merged._children.AddRange(_children);
+        if (over._children.Count == 0) return merged;
         var changed = new HashSet<int>();
         foreach (var child in over._children)
         {
@@ -104,15 +97,24 @@ public sealed class TemplateNode
         return same;
     }
 
+    private int PlaceOf(string name)
+    {
+        for (var i = 0; i < _settings.Count; i++)
+            if (_settings[i].Name == name) return i;
+        return -1;
+    }
+
     // Objects are told apart by their names, behaviours by their class: the second of a class changes the second.
     private int FindLike(TemplateNode child, HashSet<int> changed, Func<string, bool> makesObject)
     {
+        var isObject = makesObject(child.Name);
+        var name = isObject ? child["name"] : child[Instead] ?? child.Name;
+        if (name == null) return -1;
         for (var i = 0; i < _children.Count; i++)
         {
             if (changed.Contains(i)) continue;
             var own = _children[i];
-            if (makesObject(child.Name)
-                ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == (child[Instead] ?? child.Name)) return i;
+            if (isObject ? own["name"] == name && makesObject(own.Name) : own.Name == name) return i;
         }
         return -1;
     }

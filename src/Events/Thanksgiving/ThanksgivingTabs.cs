@@ -70,9 +70,16 @@ public sealed class UI_Thanksgiving_BattlePass : TabBattlePassSlayerBase<Wrapper
                 && FlownDays.GoesOn(lane.Item, feast.DaysFlown)), FlownDays.Promise);
     }
 
-    public static SourceReward[][] GetSource() =>
-        [[.. Enumerable.Range(0, Thanksgiving_BattlePassSheetSource.dictionary.Count).Select(Thanksgiving_BattlePassSheetSource.Get)
-            .Select(row => new SourceReward(row.codeName, row.amount, row.data!, row.require))]];
+    public static SourceReward[][] GetSource()
+    {
+        var levels = new SourceReward[Thanksgiving_BattlePassSheetSource.dictionary.Count];
+        for (var level = 0; level < levels.Length; level++)
+        {
+            var row = Thanksgiving_BattlePassSheetSource.Get(level);
+            levels[level] = new(row.codeName, row.amount, row.data!, row.require);
+        }
+        return [levels];
+    }
 
     public static string[][] GetKeyPrice() => [["Free", "inapp_15usd", "inapp_30usd"]];
 }

@@ -32,8 +32,12 @@ public sealed class BattlePassSlayerLogic
             ? StateReward.Locked
         : stage[level] != 0 ? StateReward.Claimed : StateReward.Active;
 
-    public StateReward[] GetListStateReward(int tab, int level, int packs) =>
-        [.. Enumerable.Range(0, packs).Select(pack => GetStateRewardBattlePass(tab, pack, level))];
+    public StateReward[] GetListStateReward(int tab, int level, int packs)
+    {
+        var states = new StateReward[packs];
+        for (var pack = 0; pack < packs; pack++) states[pack] = GetStateRewardBattlePass(tab, pack, level);
+        return states;
+    }
 
     public int NotifyUpdate(int tab) =>
         Enumerable.Range(0, Source[tab].Length)

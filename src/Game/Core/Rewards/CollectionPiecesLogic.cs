@@ -53,7 +53,11 @@ public sealed class CollectionPiecesLogic : ICastReward
         return (0, 0);
     }
 
-    public int ToTrueIndex(int indexReward, int indexPiece) => indexPiece + Source.Take(indexReward).Sum(picture => picture.NumPieces);
+    public int ToTrueIndex(int indexReward, int indexPiece)
+    {
+        for (var picture = 0; picture < indexReward && picture < Source.Count; picture++) indexPiece += Source[picture].NumPieces;
+        return indexPiece;
+    }
 
     public int GetRandomPieceTrueIndex() => Enumerable.Range(0, ListRateCollection.Length).GetRandomByWeight(ListRateCollection, out _);
 

@@ -71,14 +71,17 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
 
     public List<ResourceUIData<S>> listResourceUI = [];
 
-    private readonly Dictionary<(Type Record, S Name), FieldInfo?> _fieldCache = [];
+    /// <summary>By name: what the system's libraries make of an enum of our own is compiled when the popup opens.</summary>
+    private readonly Dictionary<string, FieldInfo?> _fieldCache = [];
 
     protected object? DataClient { get; private set; }
 
     public override void OnUpdate(T? data)
     {
         if (data == null) return;
-        DataClient = GetDataClient(data);
+        var record = GetDataClient(data);
+        if (record?.GetType() != DataClient?.GetType()) _fieldCache.Clear();
+        DataClient = record;
         foreach (var entry in listResourceUI)
             entry.Number.CountTo(GetValue(data, entry), entry.label, SecondsAPiece, LongestCount,
                 step => entry.prefix + CalculatePower.FormatNumber(step) + entry.suffix);
@@ -90,9 +93,9 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
     protected virtual int GetValue(T data, ResourceUIData<S> entry)
     {
         if (DataClient == null) return 0;
-        var key = (DataClient.GetType(), entry.resourceType);
-        if (!_fieldCache.TryGetValue(key, out var field))
-            _fieldCache[key] = field = key.Item1.GetField($"{entry.resourceType}", BindingFlags.Public | BindingFlags.Instance);
+        var name = entry.resourceType.ToString();
+        if (!_fieldCache.TryGetValue(name, out var field))
+            _fieldCache[name] = field = DataClient.GetType().GetField(name, BindingFlags.Public | BindingFlags.Instance);
         var found = field?.GetValue(DataClient);
         if (entry.isArray) found = found is IList list && entry.index >= 0 && entry.index < list.Count ? list[entry.index] : null;
         return found is IConvertible number ? number.ToInt32(null) : 0;
