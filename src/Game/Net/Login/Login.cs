@@ -34,16 +34,19 @@ internal static class Login
     /// The account is there and the game has the newer of the two copies. The server deals with a line's messages in their order: it is told first what was
     /// done without it, and only then asked for what follows from that.
     /// </summary>
+    /// <param name="number">Of the server's copy.</param>
     /// <param name="newAccount">Why the state goes up, where the server has none to compare with.</param>
-    public static void Finish(SCMessage answer, string newAccount = "")
+    public static void Finish(SCMessage answer, int number, string newAccount = "")
     {
+        var isBehind = CachePvp.sequence < number;
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
         CachePvp.ReadMyCode();
         if (newAccount.Length > 0) PvpUtil.SendUpdatePlayer(newAccount, "");
         CacheGame.ReportAtLogin();
-        // A purchase may have been reported just now that went with another save.
-        if (CachePvp.HeardEdition != Belongings.Edition) PvpUtil.SendUpdatePlayer("Belongings", "");
+        // A purchase may have been reported just now that went with another save. One that is behind says no second state before the server's copy has come:
+        // each counts, and would soon pass for the newer.
+        if (!isBehind && CachePvp.HeardEdition != Belongings.Edition) PvpUtil.SendUpdatePlayer("Belongings", "");
         if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)

@@ -29,7 +29,7 @@ public sealed class SCGetToken : SCMessage
         ServerPlaces.EnterAccount(token!, code!);
         CacheGame.SetCreateDate(createDate);
         ServerCopy.Compare(sequence, arrived);
-        Login.Finish(this, newAccount: "SCGetToken");
+        Login.Finish(this, sequence, newAccount: "SCGetToken");
         GetIDVersion.Refresh();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
     }

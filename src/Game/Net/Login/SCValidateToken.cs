@@ -76,7 +76,7 @@ public sealed class SCValidateToken : SCMessage
         if (isBehind && CachePvp.isHomeOK) ServerCopy.ForgetMemory();
         CheckSocialAccount();
         NetManager.Instance.PushQueue();
-        Login.Finish(this);
+        Login.Finish(this, sequence);
         if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile));
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
