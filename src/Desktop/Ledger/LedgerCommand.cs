@@ -1,4 +1,6 @@
 using System.CommandLine;
+using System.Diagnostics;
+using System.Globalization;
 
 namespace Quorvel.Desktop;
 
@@ -8,7 +10,13 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class LedgerCommand : ICommand
 {
-    private const int UsualCount = 300;
+    /// <summary>Before its first history a process tries for some seconds what there is.</summary>
+    private const int UsualCount = 300, LeastOfProcess = 50, MostOfProcess = 250;
+
+    /// <summary>Between a number and a kind of fault.</summary>
+    private const string Times = " times: ";
+
+    private static readonly Option<bool> Alone = CommandLine.Flag("--alone");
 
     private static readonly Option<int> Count = CommandLine.Number("--count", "How many histories are lived through", UsualCount);
 
@@ -19,7 +27,7 @@ public sealed class LedgerCommand : ICommand
 
     public Command Words => new("ledger", "Lives through histories full of trouble; fails when the player's books don't balance")
     {
-        Count, PlayOptions.Seed, Without, Known,
+        Count, PlayOptions.Seed, Without, Known, Alone,
     };
 
     public int Run(ParseResult asked)
@@ -31,11 +39,54 @@ public sealed class LedgerCommand : ICommand
             return CommandLine.Misspelt;
         }
         Log.On = false;
+        if (!asked.GetValue(Alone) && asked.GetValue(Count) >= 2 * LeastOfProcess) return RunSideBySide(asked);
         using var folder = new WorkFolder("ledger");
         return Run(new LedgerGoods(folder.FullName) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), without);
     }
 
     private static string[] Split(string names) => names.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>On all cores: what a process lives through no other one needs to know.</summary>
+    private static int RunSideBySide(ParseResult asked)
+    {
+        var (first, count, watch) = (asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), Stopwatch.StartNew());
+        var size = Math.Clamp(count / Environment.ProcessorCount, LeastOfProcess, MostOfProcess);
+        var (kinds, broken) = (new Dictionary<string, int>(), 0);
+        // A game on the screen must not stand still. Here a whole save is written at every turn, and each was large enough to have all memory looked through.
+        foreach (var (name, value) in ((string, string)[])[("GCLOHThreshold", "0x2000000"), ("GCgen0size", "0x4000000"), ("GCGen0MaxBudget", "0x4000000"),
+            ("gcConcurrent", "0")])
+            Environment.SetEnvironmentVariable($"DOTNET_{name}", value);
+        using var folder = new WorkFolder("ledgers");
+        Parallel.For(0, (count + size - 1) / size, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
+        {
+            var (from, many) = (first + part * size, Math.Min(size, count - part * size));
+            using var process = OwnProcess.Start(folder.FullName,
+                ["ledger", PlayOptions.Seed.Name, $"{from}", Count.Name, $"{many}", Without.Name, asked.Said(Without), Known.Name, asked.Said(Known),
+                    Alone.Name], readsOutput: true);
+            var complaints = process.StandardError.ReadToEndAsync();
+            var told = process.StandardOutput.ReadToEnd().TrimEnd().Split('\n');
+            process.WaitForExit();
+            lock (kinds)
+            {
+                foreach (var line in told.Skip(1).SkipLast(1))
+                    if (line.Split(Times, 2) is [var times, var kind] && int.TryParse(times, CultureInfo.InvariantCulture, out var more))
+                        kinds[kind] = kinds.GetValueOrDefault(kind) + more;
+                    else if (line.Length > 0) Console.WriteLine(line);
+                if (told[^1].StartsWith($"{many} histories", StringComparison.Ordinal)) return;
+                broken++;
+                Console.WriteLine($"FAULT The game fell over between {from} and {from + many - 1}: {complaints.Result.Trim()}");
+            }
+        });
+        Sum(kinds);
+        Console.WriteLine($"{count} histories, {kinds.Values.Sum()} with faults, {count / watch.Elapsed.TotalMinutes:0} in a minute");
+        return kinds.Count + broken;
+    }
+
+    private static void Sum(Dictionary<string, int> kinds)
+    {
+        Console.WriteLine();
+        foreach (var (kind, times) in kinds.OrderByDescending(one => one.Value)) Console.WriteLine($"{times}{Times}{kind}");
+    }
 
     private static int Run(LedgerGoods goods, int first, int count, string[] without)
     {
@@ -63,8 +114,7 @@ public sealed class LedgerCommand : ICommand
             foreach (var line in history.Tell(faults.Keys)) Console.WriteLine($"  {line}");
             foreach (var fault in faults.Values) Console.WriteLine($"  FAULT {fault}");
         }
-        Console.WriteLine();
-        foreach (var (kind, times) in kinds.OrderByDescending(one => one.Value)) Console.WriteLine($"{times} times: {kind}");
+        Sum(kinds);
         Console.WriteLine($"{count} histories, {kinds.Values.Sum()} with faults, {count / lived.TotalMinutes:0} in a minute of one core");
         return kinds.Count;
     }
