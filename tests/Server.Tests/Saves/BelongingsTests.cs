@@ -498,6 +498,34 @@ public sealed class BelongingsTests : IDisposable
         }
     }
 
+    /// <summary>The answer to the first question comes once more, and must not pass for that to the second.</summary>
+    [Fact]
+    public async Task What_a_copy_was_paid_and_has_asked_for_again_is_paid_once()
+    {
+        await Visit(_meeting.Server);
+        await Owe("week", 700);
+        var before = CacheGame.GetTotalGem();
+        _line.LosesWhatIsTold = true;
+        AskFor("week");
+        Prefs.Flush();
+        var first = _game;
+        using (var second = _game.Copy())
+        {
+            _game.Quit();
+            _game = second;
+            for (var time = 0; time < 2; time++) await Visit(_meeting.Server);
+            Assert.Equal(before + 5, CacheGame.GetTotalGem());
+            _line.LosesWhatIsTold = true;
+            AskFor("week");
+            PvpUtil.SendUpdatePlayer("flight", "test");
+            Settle();
+            _game.Quit();
+        }
+        _game = first;
+        await Visit(_meeting.Server);
+        Assert.Equal(before + 5, CacheGame.GetTotalGem());
+    }
+
     [Theory]
     [InlineData("code")]
     [InlineData("duel")]

@@ -7,6 +7,8 @@ internal static class Login
     public static readonly News<DataSync> FromServer = new(nameof(EventName.SyncData.SyncFromServerToClient)),
         FromClient = new(nameof(EventName.SyncData.SyncFromClientToServer));
 
+    private static readonly PerRun<bool> AsksLater = new(() => false);
+
     /// <summary>With a token the player is known; without one the device may be.</summary>
     public static void Begin()
     {
@@ -55,8 +57,23 @@ internal static class Login
             new CSHomeOK().Send(false);
         }
         HomeMarker.Send();
+        // What a save asks that is about to make way may have been answered to the one that comes with the state's answer.
+        AsksLater.Value = isBehind && newAccount.Length > 0;
+        if (!AsksLater.Value) Ask();
+        FunnelSteps.LoggedIn();
+    }
+
+    /// <summary>The server has said which save goes on.</summary>
+    public static void AskNow()
+    {
+        if (!AsksLater.Value) return;
+        AsksLater.Value = false;
+        Ask();
+    }
+
+    private static void Ask()
+    {
         OpenRequests.AskAtLogin();
         new CSClientInfo().Send(false);
-        FunnelSteps.LoggedIn();
     }
 }

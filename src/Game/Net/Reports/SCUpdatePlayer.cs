@@ -13,6 +13,12 @@ public sealed class SCUpdatePlayer : SCMessage
 
     public override void OnData()
     {
+        Take();
+        Login.AskNow();
+    }
+
+    private void Take()
+    {
         CachePvp.timeFromServer = localTimeString ?? "";
         if (status != SUCCESS)
         {
