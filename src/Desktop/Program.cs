@@ -134,7 +134,12 @@ public static class Program
         ((IGameStart)Activator.CreateInstance(Classes.That<IGameStart>().First())!).Open();
 
         // What is played beside a save that cannot be opened must not become the newer copy.
-        if (Prefs.Trouble == PrefsTrouble.Unreadable) return;
+        if (Prefs.Trouble != PrefsTrouble.Unreadable) OpenLine(linked, dice);
+    }
+
+    /// <summary>The line alone, for whoever stays where he is.</summary>
+    internal static void OpenLine(Action<DirectLink>? linked = null, Rng? dice = null)
+    {
         if (Prefs.Folder is { } folder)
             NetManager.BuiltIn = () =>
             {

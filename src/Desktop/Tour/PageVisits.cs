@@ -100,7 +100,7 @@ internal sealed class PageVisits(string language, Action<Type, string, PlayerHan
 
     private static int Buttons => new Glance().Controls.Count;
 
-    private static bool IsThere(Type page) => ServiceWindow.Asking is { } above
+    internal static bool IsThere(Type page) => ServiceWindow.Asking is { } above
         ? above.GetType() == page : Glance.Top?.GetType() == page || new Glance().Pages.Contains(page.Name);
 
     private static bool Show(IPopup popup)

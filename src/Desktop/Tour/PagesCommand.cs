@@ -32,7 +32,7 @@ public sealed class PagesCommand : ICommand
         }
     }
 
-    private static IEnumerable<Page> AllPages => Glance.AllScreens
+    internal static IEnumerable<Page> AllPages => Glance.AllScreens
         .Select(type => new Page(type, Path.GetDirectoryName(Assets.PathOf(type.Name + ".xml")) is { } folder
             ? Path.GetRelativePath(Path.Combine(ContentFolder.Source, "ui"), folder) : ""))
         .Where(page => page.Area.Length > 0)
@@ -77,7 +77,7 @@ public sealed class PagesCommand : ICommand
     }
 
     /// <summary>A screen and the folder of its template, such as "events/halloween".</summary>
-    private sealed record Page(Type Type, string Area)
+    internal sealed record Page(Type Type, string Area)
     {
         public IEnumerable<string> Names => [Type.Name, Area.Split('/', '\\')[0]];
     }
