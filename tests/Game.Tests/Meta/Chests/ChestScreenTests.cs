@@ -70,10 +70,17 @@ public sealed class ChestScreenTests : ChestRoomTest
     [Fact]
     public void Clips_call_only_until_their_page_was_seen_that_day()
     {
+        NewDay.Begin();
         Assert.False(SeenToday.Has(nameof(PopupSpecialVideoReward)));
         Show<PopupSpecialVideoReward>();
         Assert.True(SeenToday.Has(nameof(PopupSpecialVideoReward)));
         new SeenToday.Forgotten().ResetDay();
+        Assert.False(SeenToday.Has(nameof(PopupSpecialVideoReward)));
+
+        // Home draws its dots before it begins the new day.
+        Show<PopupSpecialVideoReward>();
+        var tomorrow = WallClock.UtcNow.AddDays(1);
+        WallClock.Set(() => tomorrow);
         Assert.False(SeenToday.Has(nameof(PopupSpecialVideoReward)));
     }
 
