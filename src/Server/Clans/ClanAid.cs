@@ -89,13 +89,10 @@ public sealed class ClanAid : Feature
     internal SCDonateRequest Ask(long player, int card)
     {
         var answer = new SCDonateRequest { planeId = card };
-        var (seat, last) = (Clans.SeatOf(player),
-            Store.First(Columns + "player = $0 AND started < $1 ORDER BY started DESC LIMIT 1", Read, player,
-                Server.Milliseconds + TimeSpan.MillisecondsPerDay));
+        var seat = Clans.SeatOf(player);
         (answer.status, answer.message) = seat == null ? (SCDonateRequest.NOT_JOINED_CLAN, ChatRooms.NoClan)
             : AidCard.Of(card) == null ? (SCMessage.ERROR, ScriptTerms.server_cards_not_given)
-            : last != null && (last.IsOpen || SecondsToWait(last) > 0)
-            ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);
+            : !MayAsk(player) ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);
         if (answer.status != SCMessage.SUCCESS) return answer;
 
         var request = new CardRequest(0, seat!.Clan, player, card, Server.Milliseconds, 0, 0, IsOpen: true);
@@ -123,6 +120,11 @@ public sealed class ClanAid : Feature
 
     private static CardRequest Read(Row row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetInt32(3), row.GetInt64(4), row.GetInt32(5), row.GetInt32(6), row.GetBoolean(7));
+
+    /// <summary>The last request is over, and so is the wait for the next one.</summary>
+    private bool MayAsk(long player) =>
+        Store.First(Columns + "player = $0 AND started < $1 ORDER BY started DESC LIMIT 1", Read, player, Server.Milliseconds + TimeSpan.MillisecondsPerDay)
+            is not { } last || (!last.IsOpen && SecondsToWait(last) == 0);
 
     private SCDonate Donate(long me, string? chatId)
     {
@@ -195,7 +197,7 @@ public sealed class ClanAid : Feature
         if (!ComputerPilots.IsOne(request.Player)) Clans.SeatsIn(request.Clan).ForEach(seat => TellWaiting(seat.Player));
     }
 
-    /// <summary>Who needs a card that this member may give, and whether some wait for the member.</summary>
+    /// <summary>Who needs a card that this member may give, whether some wait for the member, and whether the member may ask for some.</summary>
     private void TellWaiting(long player)
     {
         if (!Server.Online.Has(player) || Clans.SeatOf(player) is not { } seat) return;
@@ -205,6 +207,7 @@ public sealed class ClanAid : Feature
                 .FindAll(request => !ComputerPilots.IsOne(request.Player) && Obstacle(player, request) == SCMessage.SUCCESS)
                 .ConvertAll(request => new SCClanAidWaiting.Call { id = $"{request.Id}", cardType = request.Card, startTime = request.Started }),
             hasCards = Store.Number("SELECT 1 FROM clan_aid WHERE player = $0 AND delivered < received", player) != null,
+            canAsk = MayAsk(player),
         });
     }
 

@@ -106,6 +106,29 @@ public sealed class ClanScreenTests : GameTest
     }
 
     [Fact]
+    public void Cards_that_can_be_asked_for_call_once_a_day_until_the_aid_centre_was_seen()
+    {
+        CachePvp.clanInfo = new();
+        NewDay.Begin();
+        Assert.Equal((false, true), (CallsAfter(canAsk: false), CallsAfter(canAsk: true)));
+        AidNews.MarkSeen();
+        Assert.False(CallsAfter(canAsk: true));
+        new SeenToday.Forgotten().ResetDay();
+        Assert.True(CallsAfter(canAsk: true));
+
+        // Seen while there was nothing to ask for, it still calls later.
+        _ = CallsAfter(canAsk: false);
+        AidNews.MarkSeen();
+        Assert.True(CallsAfter(canAsk: true));
+
+        static bool CallsAfter(bool canAsk)
+        {
+            new SCClanAidWaiting { canAsk = canAsk }.OnData();
+            return AidNews.HasNew;
+        }
+    }
+
+    [Fact]
     public void The_flag_at_home_loses_its_dot_when_nothing_waits_behind_it_any_more()
     {
         const int Card = (int)ItemTypeEnum.Aircraft1Card;

@@ -89,6 +89,25 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public async Task A_member_hears_when_cards_can_be_asked_for_again()
+    {
+        var ann = await Pilot("Ann");
+        await Found(ann);
+        await ann.Say(Events.HOME_OK, "{}");
+        Assert.True(Told());
+        await ann.Say(Events.CLAN_DONATE_REQUEST, """{ "planeId": 25 }""");
+        Assert.False(Told());
+        // Nobody has given anything, so the request stays open.
+        await Host.Pass(TimeSpan.FromHours(8));
+        Assert.Null(Told());
+        await Host.Pass(TimeSpan.FromHours(16));
+        Assert.True(Told());
+        await AskForCards(ann);
+
+        bool? Told() => Heard<SCClanAidWaiting>(ann, SCClanAidWaiting.Name).LastOrDefault()?.canAsk;
+    }
+
+    [Fact]
     public async Task Donations_have_a_daily_limit_and_medals_are_the_servers()
     {
         await Tune("clans", """{ "aid": { "donationsPerDay": 1 } }""");

@@ -18,6 +18,7 @@ public sealed class ClanDot : Behaviour
     protected override void OnEnable()
     {
         Listen(Changed, _ => Show());
+        Listen(SecondTicker.NewDay, _ => Show());
         Show();
     }
 
