@@ -179,6 +179,31 @@ public sealed class ExplorationScreenTests : HomeTest
         Assert.False(dot.Active);
     }
 
+    [Theory]
+    [InlineData(1, 0, 0, true)]
+    [InlineData(9, 0, 0, false)]
+    [InlineData(1, 7, 0, false)]
+    [InlineData(1, 0, 50, false)]
+    public void A_friends_call_that_can_be_answered_shows_at_home_until_it_was_seen(int stars, int lent, int earned, bool calls)
+    {
+        Start();
+        new SCExplorationAircraftInfo { eai = [new() { id = 1 }] }.OnData();
+        new SCExplorationFriendPoint { todayPoint = earned, todayMaxPoint = 50, oneHelpPoint = 10 }.OnData();
+        Call("100001");
+        var dot = HomeUIManager.Instance!.PopupHome.Object.GetAll<ExplorationCall>(alsoInactive: true).Single().notice;
+        Assert.Equal(calls, dot.Active);
+
+        HomeWays.Show(nameof(Popup_Exploration_MyInvite));
+        World.Run(1);
+        Call("100001");
+        Assert.False(dot.Active);
+        Call("100002");
+        Assert.Equal(calls, dot.Active);
+
+        void Call(string friend) =>
+            new SCExplorationMyNewInvitation { invitation = new() { player = new() { code = friend }, starRequire = stars, aircraft = lent } }.OnData();
+    }
+
     private static void DoubleTap(SceneObject button)
     {
         var place = button.Position * View.CanvasPerUnit;

@@ -85,6 +85,11 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
             .Index().All(place => ships.Count(stars => stars >= place.Item) > place.Index));
     }
 
+    /// <summary>Whether the player has not looked at a friend's call yet, and can answer it: with one of the own ships, while the day pays for it.</summary>
+    public bool CanHelp() => scFriendPoint is { } points && points.todayPoint + points.oneHelpPoint <= points.todayMaxPoint
+        && myInvitations.Values.Any(call => call.aircraft == 0 && !SeenToday.Has(call.key)
+            && FreeShips((_, _) => true).Any(ship => StarsOf(ship.id) >= call.starRequire));
+
     /// <summary>The player's ships that have rested and are in no mission. A friend's ship in the second slot keeps none of them.</summary>
     /// <param name="counts">Whether a mission's slot keeps its ship.</param>
     public IEnumerable<ExplorationAircraftInfo> FreeShips(Func<ExplorationMission, int, bool> counts)

@@ -45,7 +45,7 @@ public sealed class ExplorationNotify : ExplorationWidget
     private void SetNotify() => notice.Active = notify.Values.Sum() > 0;
 }
 
-/// <summary>The red dot for a mission that can be begun: once a day, until the player has seen the map.</summary>
+/// <summary>The red dot for a mission that can be begun, once a day until the map was seen, and for a friend's call until that was seen.</summary>
 public sealed class ExplorationCall : ExplorationWidget
 {
     public SceneObject notice = null!;
@@ -53,10 +53,13 @@ public sealed class ExplorationCall : ExplorationWidget
     protected override void OnEnable()
     {
         Show();
-        Bus.HearMissions((_, _) => Show()).Hear<SCExplorationEnergy>(_ => Show()).Hear<SCExplorationAircraftInfo>(_ => Show());
+        Bus.HearMissions((_, _) => Show()).Hear<SCExplorationEnergy>(_ => Show()).Hear<SCExplorationAircraftInfo>(_ => Show())
+            .Hear<SCExplorationFriendPoint>(_ => Show()).Hear<SCExplorationMyInvitation>(_ => Show()).Hear<ExplorationInvitation>(_ => Show())
+            .Hear<SCExplorationDeleteInvitation>(_ => Show());
     }
 
-    private void Show() => notice.Active = !SeenToday.Has(nameof(Popup_Exploration_Center)) && center?.CanBegin() == true;
+    private void Show() => notice.Active = center is { } known
+        && ((!SeenToday.Has(nameof(Popup_Exploration_Center)) && known.CanBegin()) || known.CanHelp());
 }
 
 /// <summary>The starts that the day has left.</summary>

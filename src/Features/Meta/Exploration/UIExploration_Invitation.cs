@@ -23,6 +23,7 @@ public sealed class UIExploration_Invitation : ExplorationWidget
     private void DataBuilder()
     {
         var point = center?.scFriendPoint?.oneHelpPoint ?? 0;
+        foreach (var (call, _) in center?.myInvitations ?? []) SeenToday.Add(call);
         list.itemData = [.. center?.myInvitations.Values.Select(invitation => new LocalExplorationInvitation(invitation, point)) ?? []];
         lInvitaionOnMax.Text = $"{ScriptLocalization.label_invitation.Caption()}{list.itemData.Count}/{center?.maxInvitation ?? 0}";
         list.Init(0);
