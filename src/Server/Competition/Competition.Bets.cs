@@ -12,7 +12,7 @@ public sealed partial class Competition
     {
         var clock = Clock;
         var open = OpenBets(player);
-        var over = open.FindAll(bets => bets.Season < clock.Season || bets.Round < clock.Round);
+        var over = open.FindAll(bets => IsOver(bets, clock));
         var won = WonBy(over);
         Store.Run("UPDATE competition_bet SET told = season < $1 OR round < $2 WHERE player = $0 AND NOT closed", player, clock.Season, clock.Round);
         var shown = (won.Count > 0 ? over : open).Find(bets => bets.Season == clock.Season);
@@ -33,10 +33,14 @@ public sealed partial class Competition
 
     private IEnumerable<RewardInfo> WonBy(Bets bets)
     {
-        var matches = BracketOf(bets.Season).MatchesOf(bets.Round);
-        var right = bets.Sides.Zip(matches).Count(bet => bet.First == (bet.Second.First.Result == 1 ? 1 : 2));
+        var right = RightOf(bets, BracketOf(bets.Season));
         return right == 0 ? [] : Settings.betRewards[bets.Round - 1].Select(reward => new RewardInfo(reward.rs, reward.ra * right));
     }
+
+    private static bool IsOver(Bets bets, CompetitionClock clock) => bets.Season < clock.Season || bets.Round < clock.Round;
+
+    private static int RightOf(Bets bets, CompetitionBracket bracket) =>
+        bets.Sides.Zip(bracket.MatchesOf(bets.Round)).Count(bet => bet.First == (bet.Second.First.Result == 1 ? 1 : 2));
 
     /// <summary>Bets are stored when they are confirmed. Without that the game only begins anew, which undoes nothing.</summary>
     private SCPvpCompetitionUpdateGuess TakeBets(long player, Asked asked)

@@ -40,7 +40,7 @@ public sealed partial class Competition : Feature
 
     public override IEnumerable<Handler> Handlers() =>
     [
-        new Reply<Nothing>(Events.PVP_COMPETITION_INFO, (_, _) => new SCPvpCompetitionInfo { timeRemain = Clock.ToEndOfSeason }),
+        new Reply<Nothing>(Events.PVP_COMPETITION_INFO, (player, _) => InfoOf(player)),
         new Reply<Nothing>(Events.PVP_COMPETITION_HOME, (player, _) => HomeOf(player)),
         new Reply<Nothing>(Events.PVP_COMPETITION_REWARD_SEASON, (_, _) => new SCPvpCompetitionRewardSeason
         {
@@ -72,11 +72,25 @@ public sealed partial class Competition : Feature
         new() { listPlayers = [.. Seen(Clock.IsDecided ? Clock.Season : Clock.Season - 1).Ranking().Select(Server.Get<PublicView>().Of)
             .OfType<Player>()] };
 
+    /// <summary>Asked at each visit home, so it draws no seats and puts together no more than it has to.</summary>
+    private SCPvpCompetitionInfo InfoOf(long player)
+    {
+        var (clock, bets) = (Clock, OpenBets(player));
+        var isSeated = Store.Number("SELECT 1 FROM competition_seat WHERE season = $0 AND player = $1", clock.Season, player) != null;
+        if (isSeated) DecideWhenOver();
+        return new()
+        {
+            timeRemain = clock.ToEndOfSeason, canBet = clock.IsOpen && !isSeated && !bets.Exists(own => !IsOver(own, clock)),
+            hasWonBets = bets.Exists(own => IsOver(own, clock) && RightOf(own, Seen(own.Season)) > 0),
+            hasPrize = Store.Number("SELECT 1 FROM competition_prize WHERE player = $0 AND NOT paid", player) != null,
+        };
+    }
+
     private SCPvpCompetitionHome HomeOf(long player)
     {
         var (clock, views) = (Clock, Server.Get<PublicView>());
         var (bracket, seed) = (Seen(clock.Season), SeatsOf(clock.Season).IndexOf(player) + 1);
-        if (clock.IsDecided) _ = (_decided ??= new(this, () => Decide(Clock.Season))).Value;
+        DecideWhenOver();
         var (prize, faces) = (NextPrize(player), (_faces ??= new(this, () => [])).Value);
         List<PvpCompetitionMatch> Matches(int round) => [.. bracket.MatchesOf(round).Select((match, place) =>
             new PvpCompetitionMatch { iDmatch = place, player1 = Show(match.First, round), player2 = Show(match.Second, round) })];
@@ -127,6 +141,11 @@ public sealed partial class Competition : Feature
         seats = [.. people.Concat(pilots).OrderByDescending(seat => seat.Item2).Select(seat => seat.Item1)];
         foreach (var (place, player) in seats.Index()) Store.Run("INSERT INTO competition_seat VALUES ($0, $1, $2)", season, place + 1, player);
         return seats;
+    }
+
+    private void DecideWhenOver()
+    {
+        if (Clock.IsDecided) _ = (_decided ??= new(this, () => Decide(Clock.Season))).Value;
     }
 
     /// <summary>Writes down who has won a prize; again is harmless.</summary>

@@ -132,15 +132,17 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     private void Keep(long player, TournamentEntry entry) =>
         Store.Run("INSERT OR REPLACE INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
 
+    private IEnumerable<(string Mark, Item Prize)> Unclaimed(TournamentEntry entry) =>
+        from row in Settings.milestones
+        from lane in entry.OpenLanes
+        let prize = row.In(lane.IsBonus, lane.IsPremium)
+        where prize != null && entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
+        select (TournamentDeals.MarkOf(row.win, lane.IsBonus, lane.IsPremium), prize);
+
     /// <summary>Reached prizes of a tournament that is over come by mail, which counts the cards in a box.</summary>
     private void SendUnclaimed(long player, TournamentEntry entry)
     {
-        var left = from row in Settings.milestones
-            from lane in entry.OpenLanes
-            where entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
-                && Take(player, entry, TournamentDeals.MarkOf(row.win, lane.IsBonus, lane.IsPremium), isMailed: true)
-            select row.In(lane.IsBonus, lane.IsPremium);
-        var prizes = left.OfType<Item>()
+        var prizes = Unclaimed(entry).Where(left => Take(player, entry, left.Mark, isMailed: true)).Select(left => left.Prize)
             .GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}")))
             .ToList();
         if (prizes.Count == 0) return;
@@ -153,6 +155,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         var entry = EntryOf(player);
         return new()
         {
+            hasPrize = Unclaimed(entry).Any(),
             tournament = new EventInfo
             {
                 id = Run, code = "mega", ticket = entry.Tickets, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,

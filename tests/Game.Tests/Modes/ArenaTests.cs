@@ -69,6 +69,35 @@ public class ArenaTests : OnlineTest
         Assert.Equal((false, false, false), Dots());
     }
 
+    [Fact]
+    public void Bets_call_until_they_were_seen_and_prizes_until_they_are_taken()
+    {
+        Online();
+        Say(new SCPvpCompetitionInfo { canBet = true });
+        Assert.Equal((true, "B_PvpCompetition"), Calls());
+        SeenToday.Add(nameof(PopupPvpCompetitionGuess));
+        Say(new SCPvpCompetitionInfo { canBet = true });
+        Assert.Equal((false, ""), Calls());
+        foreach (var prize in (SCPvpCompetitionInfo[])[new() { hasWonBets = true }, new() { hasPrize = true }])
+        {
+            Say(prize);
+            Assert.Equal((true, "B_PvpCompetition"), Calls());
+        }
+        Say(new SCPvpCompetitionInfo());
+        Say(new SCMegaTournament { hasPrize = true });
+        Assert.Equal((true, "B_Tournament"), Calls());
+
+        static (bool, string) Calls()
+        {
+            var home = HomeUIManager.Instance!.PopupHome.btnExtra.Object.Find("notice")!.Active;
+            var tiles = Open<PopupExtra>().listMenu.Where(tile => tile.Find("notice")?.Active == true).Select(tile => tile.Name);
+            var seen = (home, string.Join(' ', tiles));
+            PressBack();
+            World.Run(1);
+            return seen;
+        }
+    }
+
     [Theory]
     [InlineData(MatchKind.Duel, typeof(PopupMainPvP1v1))]
     [InlineData(MatchKind.Tournament, typeof(PopupTournament))]

@@ -32,8 +32,10 @@ public sealed class CompetitionTests : MatchTest
         Assert.Equal((7, $"{ann.Player}", 1, 10),
             (end.pvpCompetitionInfo!.round, end.pvpCompetitionInfo.Champion!.player!.code, end.rankCompetition, end.pvpCompetitionInfo.listPlayerTop!.Count));
         Assert.True(end.timeRemain > 0);
+        Assert.Equal((false, false, true), await Waiting(ann));
         for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 1 });
         Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => answer.status));
+        Assert.Equal((false, false, false), await Waiting(ann));
         Assert.Null((await Home(ann)).rewardPreviousSeason);
 
         await Meeting.Pass(TimeSpan.FromDays(1));
@@ -243,10 +245,12 @@ public sealed class CompetitionTests : MatchTest
         await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
         Assert.Equal((0, 1, null),
             Heard<SCPvpCompetitionGuessInfo>(ann).Single() is var none ? (none.round, none.newRound, none.rewardPreviousGuess) : default);
+        Assert.Equal((true, false, false), await Waiting(ann));
         await Bet(10);
         await Bet(9);
         await Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { round = 1, season });
         Assert.Equal([0, 2, 0], Heard<SCPvpCompetitionUpdateGuess>(ann).Select(answer => answer.status));
+        Assert.Equal((false, false, false), await Waiting(ann));
 
         await Meeting.Restart(off: TimeSpan.FromHours(1));
         ann = await Join("Ann");
@@ -254,10 +258,12 @@ public sealed class CompetitionTests : MatchTest
 
         await Meeting.Pass(TimeSpan.FromDays(1));
         var right = (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Take(10).Count(match => match.player1!.result == 1);
+        Assert.Equal((true, true, false), await Waiting(ann));
         Assert.Equal(1000 * right, (await Told()).rewardPreviousGuess!.Single().ra);
         for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD_GUESS, new { season, round = 2 });
         Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateRewardGuess>(ann).Select(answer => answer.status));
         Assert.Null((await Told()).rewardPreviousGuess);
+        Assert.Equal((true, false, false), await Waiting(ann));
 
         Task Bet(int count) => Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS,
             new { listGuess = Enumerable.Repeat(1, count).Concat(new int[32 - count]), round = 1, season, confirmGuess = 1 });
@@ -274,6 +280,13 @@ public sealed class CompetitionTests : MatchTest
     {
         await Say(line, Events.PVP_COMPETITION_HOME);
         return await Hear<SCPvpCompetitionHome>(line);
+    }
+
+    /// <summary>Bets that can be placed, those that have won, a season's prize.</summary>
+    private static async Task<(bool, bool, bool)> Waiting(TestLine line)
+    {
+        await Say(line, Events.PVP_COMPETITION_INFO);
+        return await Hear<SCPvpCompetitionInfo>(line) is var told ? (told.canBet, told.hasWonBets, told.hasPrize) : default;
     }
 
     /// <summary>Computer pilots aim at what a player did last.</summary>

@@ -14,6 +14,7 @@ public sealed class TournamentTests : MatchTest
         var info = await Info(ann);
         Assert.Equal((4, 1, 0, 7200 - 140), (info.ticket, info.win, info.lose, (int)info.refillRemain), Near);
         Assert.Equal([1], info.rewards.Select(milestone => milestone.win));
+        Assert.True(await HasPrize());
 
         foreach (var (key, bonus, inApp) in ((int, bool, bool)[])[(1, false, false), (1, false, false), (2, false, false), (1, true, false), (1, false, true),
             (77, false, false)])
@@ -21,6 +22,13 @@ public sealed class TournamentTests : MatchTest
         Assert.Equal([0, 33, 32, 32, 32, 32], Heard<SCMegaTournamentClaim>(ann).Select(answer => answer.status));
         Assert.Equal(1000, (await RecordOf(ann)).gold);
         Assert.Equal(1015, (await RecordOf(ann)).megaPlayerLevel!.elo);
+        Assert.False(await HasPrize());
+
+        async Task<bool> HasPrize()
+        {
+            await Say(ann, Events.MEGA_TOURNAMENT);
+            return (await Hear<SCMegaTournament>(ann)).hasPrize;
+        }
     }
 
     [Fact]

@@ -27,15 +27,33 @@ public abstract class CompetitionAnswer : SCMessage
     });
 }
 
+/// <summary>The season's clock, and what the competition has for the player: an older host says nothing of that.</summary>
 public sealed class SCPvpCompetitionInfo : SCMessage
 {
     public static readonly News<(long Left, long ToStart)> News = new(nameof(EventName.PvpCompetion.OnUpdateTime));
 
+    private static readonly PerAccount<SCPvpCompetitionInfo> Last = new(() => new());
+
     public long timeRemain, timeStartIn;
+
+    /// <summary>The round takes bets, and has none of the player yet.</summary>
+    public bool canBet;
+
+    /// <summary>Right bets wait to be paid, or the prize of a season.</summary>
+    public bool hasWonBets, hasPrize;
+
+    public static SCPvpCompetitionInfo Known => Last.Value;
+
+    public static void Ask() => new CSPvpCompetitionInfo { code = CachePvp.Code }.Send(false);
 
     public override string GetEvent() => Net.Events.PVP_COMPETITION_INFO;
 
-    public override void OnData() => Messages.Send(News, (timeRemain, timeStartIn), this);
+    public override void OnData()
+    {
+        if (status == SUCCESS) Last.Value = this;
+        Messages.Send(News, (timeRemain, timeStartIn), this);
+        LobbyDot.Refresh();
+    }
 }
 
 /// <summary>All that the competition's screens show. After a press in the hub it opens them.</summary>
@@ -196,7 +214,11 @@ public sealed class SCPvpCompetitionUpdateGuess : CompetitionAnswer
 {
     public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_GUESS;
 
-    protected override void OnSuccess() => OpenClaims.Settle(this, "", () => { });
+    protected override void OnSuccess()
+    {
+        OpenClaims.Settle(this, "", () => { });
+        SCPvpCompetitionInfo.Ask();
+    }
 
     protected override void OnRefused()
     {

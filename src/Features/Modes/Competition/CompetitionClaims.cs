@@ -34,6 +34,7 @@ public static class CompetitionClaims
             if (isPaid)
                 DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<IReward>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
         });
+        SCPvpCompetitionInfo.Ask();
         return isPaid;
     }
 }

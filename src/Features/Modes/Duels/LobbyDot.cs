@@ -1,9 +1,12 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>Shows a dot on the way to a lobby that has something for the player: the prize of a season, or a chest of the day's trophies.</summary>
+/// <summary>
+/// Shows a dot on the way to a lobby that has something for the player: a prize, a chest of the day's trophies, or a round to bet on. That calls once a day,
+/// until the bets were seen.
+/// </summary>
 public sealed class LobbyDot : Behaviour
 {
-    public enum Lobby { Any, Duels, Teams }
+    public enum Lobby { Any, Duels, Teams, Tournament, Competition, Bets }
 
     private const string Changed = "M_OnLobbyDots";
 
@@ -24,12 +27,33 @@ public sealed class LobbyDot : Behaviour
     private static bool TeamsWait => PopupExtra.LetsIntoTeams
         && CachePvp.coopPvPTournamentInfo is { hasPrize: true } && Pays(RewardConfigManager.Where.reward_season_pvp2v2);
 
+    private static bool PrizesWait => PopupExtra.LetsIntoTournament && SCMegaTournament.Known.hasPrize;
+
+    private static bool BetsWait => PopupExtra.LetsIntoCompetition
+        && SCPvpCompetitionInfo.Known is var told && (told.hasWonBets || (told.canBet && !SeenToday.Has(nameof(PopupPvpCompetitionGuess))));
+
+    private static bool CompetitionWaits => BetsWait || (PopupExtra.LetsIntoCompetition && SCPvpCompetitionInfo.Known.hasPrize);
+
     internal static void Refresh() => Messages.Send(Changed);
 
     protected override void OnEnable()
     {
         foreach (var news in News) Listen(news, _ => Show());
         Show();
+        if (Of != Lobby.Any) return;
+
+        AskServer();
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
+        // Another round begins at midnight.
+        Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
+    }
+
+    /// <summary>For what a login does not bring. The arena asks by itself.</summary>
+    private static void AskServer()
+    {
+        if (!Gates.Arena.IsOpen || DuelScreens.Shown<PopupExtra>() != null) return;
+        SCPvpCompetitionInfo.Ask();
+        new CSMegaTournament().Send(false);
     }
 
     private static bool Pays(RewardConfigManager.Where place) => CachePvp.rewardConfigManager.isClaimEnable(place, false);
@@ -38,6 +62,9 @@ public sealed class LobbyDot : Behaviour
     {
         Lobby.Duels => DuelsWait,
         Lobby.Teams => TeamsWait,
-        _ => Gates.Arena.IsOpen && HomeWays.Switches.extra == ForceUpdateType.Enable && (DuelsWait || TeamsWait),
+        Lobby.Tournament => PrizesWait,
+        Lobby.Competition => CompetitionWaits,
+        Lobby.Bets => BetsWait,
+        _ => Gates.Arena.IsOpen && HomeWays.Switches.extra == ForceUpdateType.Enable && (DuelsWait || TeamsWait || PrizesWait || CompetitionWaits),
     };
 }

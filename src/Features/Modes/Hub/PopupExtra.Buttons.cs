@@ -14,6 +14,10 @@ public sealed partial class PopupExtra
     internal static bool LetsIntoTeams => Gates.Teams.IsOpen && HomeWays.Switches.pvp2v2Type == ForceUpdateType.Enable
         && CachePvp.numberCantConnect <= CachePvp.sCClientConfig.countCanQuit;
 
+    internal static bool LetsIntoTournament => Gates.Tournament.IsOpen && HomeWays.Switches.tournamentType == ForceUpdateType.Enable;
+
+    internal static bool LetsIntoCompetition => HomeWays.Switches.pvpCompetition == ForceUpdateType.Enable;
+
     private static bool MayEnter =>
         !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
 

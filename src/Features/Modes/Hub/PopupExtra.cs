@@ -127,7 +127,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
             new CSCoopPvPTournamentInfo().Send(false);
         }
 
-        if (Gates.DuelOffers.IsOpen) new CSPvpCompetitionInfo { code = CachePvp.Code }.Send(false);
+        if (Gates.DuelOffers.IsOpen) SCPvpCompetitionInfo.Ask();
     }
 
     /// <summary>After a match, back into the mode that it was started from.</summary>

@@ -44,11 +44,23 @@ public sealed class SCMegaTournament : SCMessage
 
     public const int NOT_LOGGED_IN = 2;
 
+    private static readonly PerAccount<SCMegaTournament> Last = new(() => new());
+
     public EventInfo? tournament;
+
+    /// <summary>A reached prize waits on the track. An older host does not say it.</summary>
+    public bool hasPrize;
+
+    public static SCMegaTournament Known => Last.Value;
 
     public override string GetEvent() => Net.Events.MEGA_TOURNAMENT;
 
-    public override void OnData() => Messages.Send(News, this, this);
+    public override void OnData()
+    {
+        if (status == SUCCESS) Last.Value = this;
+        Messages.Send(News, this, this);
+        LobbyDot.Refresh();
+    }
 }
 
 /// <summary>The player's whole tournament. It also answers a purchase of tickets, and only then takes gems.</summary>
@@ -108,6 +120,7 @@ public sealed class SCMegaTournamentClaim : SCMessage
             DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists,
                 TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
         Messages.Send(News, this, this);
+        new CSMegaTournament().Send(false);
     }
 
     /// <summary>Notes in the known state that this lane is claimed.</summary>

@@ -49,6 +49,8 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     protected override void OnShown()
     {
         Listen(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), OnUpdateRewardGuess);
+        SeenToday.Add(nameof(PopupPvpCompetitionGuess));
+        LobbyDot.Refresh();
         OnRenewed();
     }
 
