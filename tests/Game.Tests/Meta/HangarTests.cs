@@ -59,6 +59,35 @@ public class HangarTests : HangarTest
     }
 
     [Theory]
+    [InlineData(-1, "grey")]
+    [InlineData(0, "gold")]
+    public void Unlocking_is_golden_once_all_cards_are_there(int surplus, string colour)
+    {
+        var ships = HangarShelf.Ships;
+        var type = ships.Types.First(type => !ships.IsOwned(type) && HangarUpgrade.WayTo(ships, type) == UnlockWay.Cards);
+        ships.SetCards(type, ships.UnlockOf(type).Cards + surplus, 0, Why_SourceSink.Test, isSilent: true);
+        var hangar = Open(HangarType.Aircraft);
+        hangar.aircraftLogic.Focus(type);
+        Assert.Equal(colour, ButtonLook.ColourOf(hangar.infoBar.sBtnRightBG));
+    }
+
+    [Fact]
+    public void A_unit_for_videos_stays_grey_until_a_clip_is_ready()
+    {
+        var ads = (HouseAds)Outside.Services.Ads;
+        ads.IsOn = false;
+        var hangar = Open(HangarType.LeftDrone);
+        hangar.droneLogic.Focus(6);
+        World.Run(1);
+        Assert.Equal("grey", ButtonLook.ColourOf(hangar.infoBar.sBtnRightBG));
+
+        ads.IsOn = true;
+        HouseAds.EarnClip();
+        World.Run(1);
+        Assert.Equal("green", ButtonLook.ColourOf(hangar.infoBar.sBtnRightBG));
+    }
+
+    [Theory]
     [InlineData(500, typeof(PopupUpgradePack))]
     [InlineData(0, typeof(PopupSquad))] // it ends before the player says Yes
     public void Who_has_too_little_gold_is_led_to_the_pack_on_sale(long secondsLeft, Type expected)

@@ -140,7 +140,10 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
             case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
             case UnlockWay.Level: bar.BtnRightMaxUI(Gate.OnceWon(row.Level).Words); break;
             case UnlockWay.Videos: _countTime = List.Run(CountTimeNextAds(bar, type)); break;
-            case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
+            case UnlockWay.Cards:
+                bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite)
+                    .sBtnRightBG.ShowWaiting(!CanOpen(type));
+                break;
             case UnlockWay.Gems: ShowPrice(bar, ScriptLocalization.unlock, HangarPrice.Gems(row.Gems)); break;
             default: bar.BtnRightNormalUI(ScriptLocalization.free, "", ""); break;
         }
