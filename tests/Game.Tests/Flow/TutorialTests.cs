@@ -244,6 +244,16 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
+    [InlineData(18, "PopupLuckyWheel", "")]
+    [InlineData(21, "Popup_Exploration_Center", "talk")]
+    public void Who_has_found_a_page_before_its_lesson_is_not_led_there(int level, string page, string steps)
+    {
+        FoundPages.Add(page);
+        StartAtHome(level, withLesson: true);
+        Assert.Equal((steps, false), (string.Join(' ', Follow()), TutorialManager.HasLesson));
+    }
+
+    [Theory]
     [InlineData(21)]
     [InlineData(56)]
     public void Whoever_reaches_a_squads_level_sees_its_lock_break(int level)

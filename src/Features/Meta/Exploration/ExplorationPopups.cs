@@ -5,7 +5,11 @@ public sealed class Popup_Exploration_Center : SimplePopup<Popup_Exploration_Cen
 {
     public UIExploration_MissionManager Map = null!;
 
-    protected override void OnEnable() => SeenToday.Add(GetType().Name);
+    protected override void OnEnable()
+    {
+        SeenToday.Add(GetType().Name);
+        FoundPages.Add(GetType().Name);
+    }
 
     /// <summary>An open mission closes first.</summary>
     public override void OnClickBtnBack()

@@ -47,6 +47,7 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
 
     protected override void OnEnable()
     {
+        FoundPages.Add(GetType().Name);
         InitData();
         (lTicketIap.Text, priceIap.Text) = (ScriptLocalization.count_tickets.WithNumber(num_ticket), YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product));
         Listen(SecondTicker.NewDay, _ => ShowDay());

@@ -32,7 +32,7 @@ public sealed partial class TutorialManager
     /// <summary>The one that a gift joins and the hangar opens. The first squad may be empty.</summary>
     private static SquadData FlownSquad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
-    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted() && !IsRankAwaited();
+    public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted() && !IsRankAwaited() && !IsFound();
 
     public void StartTutorial(int maxLevel, Vector2 deltaPos, Action[] extraDelegates, bool useClickFX)
     {
@@ -63,6 +63,8 @@ public sealed partial class TutorialManager
     private static bool IsRankAwaited() =>
         TutorialSheetSource.Get(HomeWays.BestLevel).stepPartArr is [var only] && only.EndsWith(RankStep, StringComparison.Ordinal) && !IsPossible(only);
 
+    private static bool IsFound() => TutorialSheetSource.Get(HomeWays.BestLevel).popupName is [var only] && FoundPages.Has(only);
+
     private static bool HasNoRank() => HangarShelf.Ships.Types.All(type => !HangarShelf.Ships.IsOwned(type) || HangarShelf.Ships.RankOf(type) == Rank.C);
 
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
@@ -76,7 +78,7 @@ public sealed partial class TutorialManager
         {
             for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
-                if (IsPossible(row.stepPartArr[part])) yield return CoTutorialPart(row, part, pointing);
+                if (IsPossible(row.stepPartArr[part]) && !FoundPages.Has(row.popupName.ElementAtOrDefault(part) ?? "")) yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
             }
 

@@ -63,7 +63,7 @@ public class GateTests : HomeTest
         {
             ["TabLootCenter"] = Gates.Chests, ["Popup_Event_Home_2022"] = Gates.Events, ["EntryBattlePass"] = Gates.BattlePass,
             ["PopupLuckyWheel"] = Gates.Wheel,
-            ["EntryExploration"] = Gates.Exploration, ["PopupMainTrial"] = Gates.Trials, ["PopupMainBossAssault"] = Gates.BossAssault,
+            ["Popup_Exploration_Center"] = Gates.Exploration, ["PopupMainTrial"] = Gates.Trials, ["PopupMainBossAssault"] = Gates.BossAssault,
             ["PopupMainEndless"] = Gates.Endless, ["PopupExtra"] = Gates.Arena, ["PopupTeamGeneral"] = Gates.Clans,
         };
         foreach (var lesson in TutorialSheetSource.GetDictionary().Values)
