@@ -50,6 +50,8 @@ public sealed partial class PackPopupCondition : SingletonClass<PackPopupConditi
         if (Config.testBoxAds != BoxesOpenAfterLevel || PUController.Instance?.listBoxAds is not { Count: > 0 } boxes) return null;
         var popup = OfferPopups.Prepare("PopupShowBoxAds", boxes.ToList());
         boxes.Clear();
+        // A box brings the clip that opens it: the last one may have doubled the flight's gold.
+        if (!Clips.AreReady(alsoForMembers: false)) HouseAds.EarnClip();
         popup?.ShowPopup();
         return popup;
     }

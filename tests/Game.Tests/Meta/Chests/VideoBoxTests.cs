@@ -32,8 +32,11 @@ public sealed class VideoBoxTests : LevelTest
         PUController.Instance.listBoxAds.Add(new RewardInfo(ItemTypeEnum.BoxAds, 1));
         Win();
         World.Run(15);
+        // All that were ready have been watched by now.
+        Prefs.SetSecureInt("HouseClips", 0);
         Assert.IsType<PopupGameComplete>(PopupStack.Peek()).ButtonNextLevel();
         World.Run(1);
+        Assert.True(Clips.AreReady(alsoForMembers: true));
         Assert.IsType<PopupShowBoxAds>(PopupStack.Peek()).OnClickBtnBack();
         World.Run(1);
         Assert.True(MainScene.Instance is not { IsLeaving: false });
