@@ -31,6 +31,10 @@ public class ClipTopicTests : GameTest
     }
 
     [Fact]
+    public void A_clip_of_the_offer_wall_tells_something_too() =>
+        Assert.All(HouseClip.All, clip => Assert.Equal((clip, true), (ClipTopic.Of(clip).Clip, ClipTopic.Of(clip).Line.Length > 0)));
+
+    [Fact]
     public void Each_world_has_a_trick_and_a_sign_that_the_clip_can_tell_and_a_boss_that_it_can_show()
     {
         var nameless = ScriptLocalization.clip_ruler.Replace("%{name}", "");

@@ -12,6 +12,14 @@ public sealed record ClipTopic(string Clip, string Title, string Line, Action<Ho
         return topics[turn % topics.Length];
     }
 
+    /// <summary>For one of our clips that was chosen by its name.</summary>
+    public static ClipTopic Of(string clip) => clip switch
+    {
+        "HouseClipBoss" => RulerAhead(),
+        "HouseClipIce" => (ShipInReach() ?? Trick()) with { Clip = clip },
+        _ => Trick(),
+    };
+
     public void Show(HouseClip clip)
     {
         var (squad, sky) = (CacheGame.GetSquadData(CacheGame.GetStartSquad()), ChangeBackground.SkyOf(NextWorld));

@@ -87,7 +87,7 @@ public sealed class OfferRow : Behaviour
         ShowState();
     }
 
-    public void Play() => AdOverlay.Play(Clip, HouseAds.VideoSeconds, canLeave: true, pays: true, isWatched =>
+    public void Play() => AdOverlay.Play(ClipTopic.Of(Clip), HouseAds.VideoSeconds, canLeave: true, pays: true, isWatched =>
     {
         if (isWatched) HouseOfferWall.Earn(Clip);
         if (this.Alive()) ShowState();
