@@ -21,7 +21,7 @@ public sealed class StandInTests : ServicesTest
         Scenes.Load("Home");
         World.Run(0.1);
         TapjoyManager.Instance.ShowTapjoyOfferwall();
-        World.Run(1);
+        World.Run(2);
         Assert.Equal((0, before + 2, true), (HouseOfferWall.Balance, CacheGame.GetTotalGem(), HomeUIManager.Instance!.IsActivePopup<PopupRewardItem>()));
         Now = Now.AddDays(1);
         Assert.True(HouseOfferWall.IsOpen("HouseClipBoss"));

@@ -151,7 +151,8 @@ public sealed class HomeScene : Behaviour
         HomeUIManager.Instance?.Run(ShowWhenFree(got, title));
     }
 
-    private static IEnumerator ShowWhenFree(IReadOnlyList<IReward> got, string title)
+    /// <summary>What the player has got already: a lesson or another gift comes first.</summary>
+    public static IEnumerator ShowWhenFree(IReadOnlyList<IReward> got, string title)
     {
         yield return Wait.RealSeconds(SecondsToGift);
         yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupRewardItem.IsTelling);

@@ -88,7 +88,7 @@ public sealed class TapjoyManager : Behaviour
             isSpent = _service.Spend(balance);
             if (isSpent) new BaseCollector().Claim(gems, typeof(TapjoyManager), Where_SourceSink.Home, Why_SourceSink.Offerwall);
         });
-        if (isSpent) home.GetPopup<PopupRewardItem>()?.SetOneReward(gems).AutoClaim(false).ShowPopup();
+        if (isSpent) home.Run(HomeScene.ShowWhenFree([gems], ""));
     }
 }
 
