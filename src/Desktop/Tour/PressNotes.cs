@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -16,7 +17,7 @@ internal sealed partial class PressNotes : IDisposable
     /// <summary>Members that each message has, or each purchase.</summary>
     private static readonly string[] Usual =
     [
-        "clientTime", "messageId", "isImportant", "accountInfo", "clientData", "version", "newVersion", "deviceId", "uniqueId", "sessionId", "action",
+        "clientTime", "messageId", "isImportant", "accountInfo", "clientData", "version", "newVersion", "deviceId", "uniqueId", "sessionId",
         "transactionID", "currencyCode", "vipPoint",
     ];
 
@@ -67,6 +68,8 @@ internal sealed partial class PressNotes : IDisposable
             _paid.Add(($"{said["currency"]}", (int)said["amount"]! * ($"{said["flowType"]}" == "sink" ? -1 : 1), $"{said["itemType"]}, {said["itemId"]}"));
         if (Unheard.Contains(name)) return;
         foreach (var usual in Usual) said.Remove(usual);
+        // A text is a log for the record beside it; a number says what is to be done.
+        if (said["action"]?.GetValueKind() == JsonValueKind.String) said.Remove("action");
         if (said.Remove("client") && said.Count == 0) return;
         _said.Add($"{name} {ShortJson.Change(new JsonObject(), Lasting(said), tellsBefore: false)}".TrimEnd());
     }

@@ -18,6 +18,7 @@ internal sealed partial class PressVisits : IDisposable
 
     private long _stored;
     private PressNotes? _notes;
+    private string _exhibit = "";
     private bool _isAtHome;
     private IPopup? _top;
     private string[] _paths = [];
@@ -49,13 +50,14 @@ internal sealed partial class PressVisits : IDisposable
     }
 
     /// <summary>For each button, or several in a row that do the same, its lines.</summary>
-    public List<string[]> Press(Type page)
+    /// <param name="moment">The gallery's name for another moment of the page.</param>
+    public List<string[]> Press(Type page, string? moment = null)
     {
-        _isAtHome = false;
+        (_exhibit, _isAtHome) = (moment ?? TourVisit.ExhibitOf(page.Name) ?? page.Name, false);
         if (!Start(page))
         {
             _isAtHome = true;
-            if (!page.IsAssignableTo(typeof(IPopup)) || !Start(page)) return [];
+            if (moment != null || !page.IsAssignableTo(typeof(IPopup)) || !Start(page)) return [];
         }
         var (paths, told, known) = (_paths, new List<PressedButton>(), new HashSet<string>());
         foreach (var (place, path) in paths.Index())
@@ -160,7 +162,7 @@ internal sealed partial class PressVisits : IDisposable
         ServiceWindow.Asking?.Close();
         Rng.Play.Seed(1);
         var isKnown = false;
-        try { isKnown = _isAtHome ? OpenAtHome(page) : GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false); }
+        try { isKnown = _isAtHome ? OpenAtHome(page) : GalleryRoom.Enter(_exhibit, alsoBare: false); }
         catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
         if (!isKnown || !_hand.WaitUntil(() => PageVisits.IsThere(page), LongestWay)) return false;
         FillPurse();

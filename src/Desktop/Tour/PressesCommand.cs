@@ -27,11 +27,11 @@ public sealed class PressesCommand : ICommand
         foreach (var area in PagesCommand.AllPages.Where(page => names.Length == 0 || page.Names.Intersect(names).Any()).GroupBy(page => page.Area))
         {
             var lines = new List<string>();
-            foreach (var page in area)
-                if (visits.Press(page.Type) is { Count: > 0 } left)
+            foreach (var (page, moment) in area.SelectMany(page => MomentsOf(page.Type)))
+                if (visits.Press(page, moment) is { Count: > 0 } left)
                 {
                     buttons += left.Count;
-                    lines.AddRange([page.Type.Name, .. left.SelectMany(told => told).Select(line => Indent + line), ""]);
+                    lines.AddRange([$"{page.Name} {moment}".TrimEnd(), .. left.SelectMany(told => told).Select(line => Indent + line), ""]);
                 }
             if (asked.Has(Lines))
                 File.WriteAllLines(Path.Combine(Directory.CreateDirectory(asked.Said(Lines)).FullName, area.Key.Replace('/', '-') + ".txt"), lines);
@@ -40,4 +40,7 @@ public sealed class PressesCommand : ICommand
         Console.WriteLine($"{buttons} buttons leave something");
         return 0;
     }
+
+    private static IEnumerable<(Type Page, string? Moment)> MomentsOf(Type page) =>
+        PageMoments.All.Where(known => known.Page == page).SelectMany(known => known.Exhibits).Select(moment => (page, (string?)moment)).Prepend((page, null));
 }
