@@ -162,6 +162,9 @@ public sealed class TourCommand : ICommand
     {
         foreach (var (name, visit) in visits.OrderBy(visit => visit.Key))
             foreach (var gift in visit.Gifts) Console.WriteLine($"  {name}: {gift}");
+        var called = visits.Values.SelectMany(visit => visit.Called).ToHashSet();
+        foreach (var visit in visits.Values)
+            foreach (var source in visit.EarnedThere.Except(called)) visit.NoteFault($"No red dot has led anybody to what came from {source}", []);
     }
 
     private void TellUnpressed(ICollection<TourFindings> visits)

@@ -14,6 +14,9 @@ public sealed partial class Tour
     /// <summary>What pays for something done elsewhere: it calls once that is done.</summary>
     private static readonly string[] PaidDeeds = ["(eventmission)", "(dailyquest)", "(achievement)", "(homebattlepass)", "(weeklyevent)"];
 
+    /// <summary>What else comes due by itself, on the way from one page to the next.</summary>
+    private const string PaidWait = "(explorationmission)";
+
     /// <summary>Those to which dots have led.</summary>
     private readonly HashSet<string> _calledScreens = [Glance.Home];
 
@@ -105,12 +108,16 @@ public sealed partial class Tour
         var goesOn = isCalled || (bearsNone && !_followsDots && move.Screen != Glance.Home);
         if (goesOn && _calledScreens.Contains(move.Screen)) _calledScreens.Add(_here);
         move.GiftsBefore = watch.Findings.Gifts.Count;
-        move.Gives = watch.Gains.Count > 0 && watch.Gains.TrueForAll(gain => gain.IsGain) && !wasInFight && move.Kind == MoveKind.Touch;
+        move.Gives = watch.Gains.Count > 0 && watch.Gains.TrueForAll(gain => gain.IsGain) && !wasInFight && !Glance.IsInFight
+            && move.Kind == MoveKind.Touch;
         if (move.Gives)
         {
             var what = string.Join(", ", watch.Gains.Select(gain => gain.What).Distinct());
             var isSilent = !_followsDots && !isCalled && (move.Screen == Glance.Home || !_calledScreens.Contains(move.Screen));
-            var isFault = isSilent && !_hasEarned && _ready.Contains(move) && !Array.Exists(EarnedThere, watch.Gains[0].What.Contains);
+            var isKnown = Array.Exists(EarnedThere, watch.Gains[0].What.Contains);
+            var comesDue = watch.Gains[0].Source is PaidWait || PaidDeeds.Contains(watch.Gains[0].Source);
+            var isFault = isSilent && !_hasEarned && _ready.Contains(move) && !isKnown && !comesDue;
+            if (comesDue) (isSilent ? watch.Findings.EarnedThere : watch.Findings.Called).Add(watch.Gains[0].Source);
             watch.Findings.Gifts.Add($"{(isFault ? "without a dot" : isSilent ? "earned there " : "with a dot   ")} {what} at {move}");
             if (isFault) watch.Findings.NoteFault($"No red dot leads to {watch.Gains[0].What} at {move}");
             if (!isSilent && WasBegunUncalled(move.Screen, watch.Gains[0].What))
@@ -148,6 +155,9 @@ public sealed partial class Tour
 /// <summary>Something that the player has gained or spent, as the game reports it to its server.</summary>
 public readonly record struct TourGain(bool IsGain, string What)
 {
+    /// <summary>What it came from, whatever it was.</summary>
+    public string Source => What[What.IndexOf('(', StringComparison.Ordinal)..];
+
     /// <summary>None for any other message.</summary>
     public static TourGain? Read(string eventName, byte[] body)
     {

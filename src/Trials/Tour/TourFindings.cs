@@ -22,6 +22,12 @@ public sealed class TourFindings
     /// <summary>What was had without paying: whether a red dot led there from home, and the way.</summary>
     public List<string> Gifts { get; init; } = [];
 
+    /// <summary>The deeds and waits whose pay a red dot led to.</summary>
+    public HashSet<string> Called { get; init; } = [];
+
+    /// <summary>Those whose pay was taken on a way without dots: it may have come due there.</summary>
+    public HashSet<string> EarnedThere { get; init; } = [];
+
     public int Moves { get; set; }
 
     public string[] LastTaps()
