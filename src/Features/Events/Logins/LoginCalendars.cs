@@ -103,7 +103,7 @@ public sealed class NewcomerGifts : IStartupSource
 {
     public void Enqueue(HomeUIManager home)
     {
-        if (!RuvoCacheGame.IsClaimWelcomeGift()) home.EnqueuePopup(StartupQueue.Reward, new(typeof(PopupWelcomeGift), null));
-        if (!WexoCacheGame.IsClaimAllGifts7DayLogin()) home.EnqueuePopup(StartupQueue.Reward, new(typeof(Popup7DaysLogin), null));
+        if (!RuvoCacheGame.IsClaimWelcomeGift()) home.EnqueuePopup(StartupQueue.Reward, new(typeof(PopupWelcomeGift), null) { IsForNewcomer = true });
+        if (!WexoCacheGame.IsClaimAllGifts7DayLogin()) home.EnqueuePopup(StartupQueue.Reward, new(typeof(Popup7DaysLogin), null) { IsForNewcomer = true });
     }
 }

@@ -658,6 +658,24 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void On_his_first_evening_a_newcomer_finds_his_gifts_after_his_flights_one_each_time()
+    {
+        StartAtHome(level: 7, withGifts: true);
+        GoOnline();
+        UnaskedPopups.OnFlight();
+        Assert.Equal([nameof(PopupWelcomeGift)], Opened());
+
+        List<string> AfterFlight()
+        {
+            UnaskedPopups.OnFlight();
+            ComeHomeAgain();
+            return Opened();
+        }
+        Assert.Equal([nameof(Popup7DaysLogin)], AfterFlight());
+        Assert.Empty(AfterFlight());
+    }
+
+    [Fact]
     public void A_game_that_ends_while_the_mailbox_is_open_still_counts_the_prizes_in_it()
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-home-").FullName;

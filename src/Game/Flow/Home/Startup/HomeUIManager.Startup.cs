@@ -88,7 +88,7 @@ public sealed partial class HomeUIManager
 
     private void ShowNext()
     {
-        if (startup.Dequeue() is (var queue, { } entry) && UnaskedPopups.MayOpen(queue, entry.type) && TryOpen(entry))
+        if (startup.Dequeue() is (var queue, { } entry) && UnaskedPopups.MayOpen(queue, entry) && TryOpen(entry))
             UnaskedPopups.Remember(queue, entry.type);
     }
 

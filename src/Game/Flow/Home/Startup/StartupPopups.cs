@@ -42,4 +42,7 @@ public sealed class BaseStartupPopupData(Type type, object? data)
 {
     public readonly Type type = type;
     public readonly object? data = data;
+
+    /// <summary>It may also come after a flight.</summary>
+    public bool IsForNewcomer { get; init; }
 }
