@@ -181,6 +181,23 @@ public class TowerPageTests : HomeTest
         Assert.Equal(ticketsAfter, tower.client.ticket);
     }
 
+    [Theory]
+    [InlineData(0, typeof(PopupClimbTower))]
+    [InlineData(150, typeof(PopupSquad))]
+    public void Who_has_the_guardians_cards_is_led_to_the_hangar_and_not_to_packs(int cards, Type page)
+    {
+        StartAtHome(60);
+        _ = ModeExhibits.OpenTower();
+        OrrinCacheGame.SetZizurShipCardsRuvoQB((int)AircraftTypeEnum.Guardian, cards);
+        var tower = ModeScreens.Popup<PopupClimbTower>()!;
+        tower.ShowPopup();
+        World.Run(2);
+        tower.Object.GetInChildren<PanelLobbyClimbTower>()!.OnClickStart();
+        World.Run(2);
+        Assert.IsType(page, PopupStack.Peek());
+        if (cards > 0) Assert.Equal((int)AircraftTypeEnum.Guardian, ModeScreens.Popup<PopupSquad>()!.ChosenItem!.EnumType);
+    }
+
     /// <summary>As at midnight, or after a broken line.</summary>
     [Fact]
     public void A_lane_that_is_bought_after_the_server_told_the_tracks_anew_stays_bought()

@@ -41,9 +41,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public void OnClickStart()
     {
         if (PopupStageManager.isWaiting || EventScreens.TellsEnd(wrapper)) return;
-        if (!HasGuardian)
-            LeadToPacks(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}",
-                LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))));
+        if (!HasGuardian) LeadToGuardian();
         else if (numTicket < 1) LeadToPacks(ScriptLocalization.notifi_not_enough_resources);
         else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later,
             ScriptLocalization.label_lets_go, StartRun).ShowPopup();
@@ -60,6 +58,21 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     }
 
     public void OnClickMoreInfo() => panelMoreInfo.Active = !panelMoreInfo.Active;
+
+    /// <summary>Whoever has its cards only has to unlock it: packs would look as if it had to be bought.</summary>
+    private void LeadToGuardian()
+    {
+        const int Guardian = (int)AircraftTypeEnum.Guardian;
+        var why = ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian)));
+        if (!HangarUpgrade.IsEarned(HangarShelf.Ships, Guardian) || ModeScreens.Popup<PopupSquad>() is not { } hangar)
+        {
+            LeadToPacks(why);
+            return;
+        }
+        Notifier.Tell(why, clickSuccess: false);
+        hangar.SetData(PopupSquad.OpenFrom.Event, 0, SquadRoster.Squads).SetAircraftLogicForce(HangarShelf.Ships.TierOf(Guardian)).ForceSelectItem(Guardian)
+            .ShowPopupReplace(canBack: true);
+    }
 
     private void LeadToPacks(string why)
     {
