@@ -58,9 +58,9 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
         });
         ShowGifts();
         if (rewards == null) Notifier.Tell(ScriptLocalization.claimed, clickSuccess: true);
-        else PopupRegistry.Current?.GetPopup<PopupRewardBox>()?.SetRewards(rewards).SetDataOpen(rewards, isPicture: false)
-            .SetActionOnClaim(() => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
-                .SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopupReplace(canBack: false)).ShowPopup();
+        else if (PopupRegistry.Current is { } screen && screen.GetPopup<PopupRewardBox>() is { } box)
+            box.SetRewards(rewards).SetDataOpen(rewards, isPicture: false).SetActionOnClaim(() => screen.GetPopup<PopupRewardItem>()?
+                .SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopupAfter(box)).ShowPopup();
     }
 }
 

@@ -154,8 +154,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         if (_boxed is { } gift && InGameUIManager.Instance is { PopupReward: { } reward } popups && popups.GetPopup<IRewardBox>() is { } box)
         {
             _boxed = null;
-            box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false)
-                .WhenClosed(_ => Delay(SecondsToGifts, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
+            box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false).SetOnClosePopup(GoOnToGifts).ShowPopupAfter(box));
             return;
         }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)
@@ -165,7 +164,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
             Session.TellResultShown();
             return;
         }
-        popup.SetRewards(_presents.ToArray()).AutoClaim(false).WhenClosed(_ => Delay(SecondsToGifts, AfterShow, Clock.Real)).ShowPopup();
+        popup.SetRewards(_presents.ToArray()).AutoClaim(false).SetOnClosePopup(GoOnToGifts).ShowPopup();
         _presents.Clear();
     }
+
+    private void GoOnToGifts() => Delay(SecondsToGifts, AfterShow, Clock.Real);
 }

@@ -59,7 +59,7 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
     {
         if (PopupStageManager.isWaiting) return;
         if (_rewards.listReward.Count == 0) OnClickBtnBack();
-        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetRewards(_rewards.listReward).AutoClaim(false).ShowPopupReplace(canBack: false);
+        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetRewards(_rewards.listReward).AutoClaim(false).ShowPopupAfter(this);
     }
 
     public void Confirm() => OnClickBtnClaim();

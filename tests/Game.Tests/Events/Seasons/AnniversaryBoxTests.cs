@@ -32,6 +32,27 @@ public class AnniversaryBoxTests : Flow.LevelTest
         _ = Simple.Center.Instance.Remove<Anniversary>();
     }
 
+    [Fact]
+    public void Who_has_seen_what_was_in_the_box_confirms_it_no_second_time()
+    {
+        _ = Simple.Center.Instance.Add(new Anniversary(1, []));
+        Open(level: 4);
+        Win();
+        _ = BattlePools.ItemPool.Spawn(Templates.Get("ItemBoxAnniversary"), MainScene.AboveView);
+        World.Run(12);
+        var box = Assert.IsType<PopupRewardBox>(PopupStack.Peek());
+        box.OnClickSkip();
+        World.Run(1.2);
+        Tap(box.btnClaim.Need<Button>());
+        World.Run(1);
+        var result = Assert.IsType<PopupGameComplete>(PopupStack.Peek());
+        Assert.True(TakenCard.IsShown);
+        result.BackListLevel();
+        World.Run(5);
+        Assert.True(MainScene.Instance is not { IsLeaving: false });
+        _ = Simple.Center.Instance.Remove<Anniversary>();
+    }
+
     private static int WingCards => Enum.GetValues<WingTypeEnum>().Where(wing => wing != 0).Sum(wing => OrrinCacheGame.GetWingCards((int)wing));
 
     private sealed record Anniversary(long timeEventAnniCollect, IReadOnlyList<int> numPictures) : IAnniversaryBoxes

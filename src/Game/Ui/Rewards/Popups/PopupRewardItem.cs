@@ -47,13 +47,19 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     /// <summary>Rewards are told of, by this or beside the finger.</summary>
     public static bool IsTelling => TakenCard.IsShown || PopupStack.IsTopType(typeof(PopupRewardItem));
 
-    public override void ShowPopup() => ClaimAnd(base.ShowPopup, mayStandAside: true);
+    public override void ShowPopup() => _ = ClaimAnd(base.ShowPopup, mayStandAside: true);
 
-    public override void ShowPopupReplace(bool canBack) => ClaimAnd(() => base.ShowPopupReplace(canBack));
+    public override void ShowPopupReplace(bool canBack) => _ = ClaimAnd(() => base.ShowPopupReplace(canBack));
 
-    public override void ShowPopupRemoveStack(int remove) => ClaimAnd(() => base.ShowPopupRemoveStack(remove));
+    /// <summary>Takes the place of a page that has shown the same. Where a button of that page took it, the page goes and a card tells.</summary>
+    public void ShowPopupAfter(IPopup page)
+    {
+        if (ClaimAnd(() => base.ShowPopupReplace(canBack: false), mayStandAside: true)) page.OnClickBtnBack();
+    }
 
-    public override void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => ClaimAnd(() => base.ShowPopupReplaceManyPopup(canBack, numPopup));
+    public override void ShowPopupRemoveStack(int remove) => _ = ClaimAnd(() => base.ShowPopupRemoveStack(remove));
+
+    public override void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => _ = ClaimAnd(() => base.ShowPopupReplaceManyPopup(canBack, numPopup));
 
     public void Confirm() => OnClickBtnBack();
 
@@ -122,14 +128,16 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         return this;
     }
 
-    private void ClaimAnd(Action show, bool mayStandAside = false)
+    /// <summary>True when no popup is needed.</summary>
+    private bool ClaimAnd(Action show, bool mayStandAside = false)
     {
         var pages = OnClaim();
         if (mayStandAside && !IsInStack && pages is [{ Reuse: null } page] && Fingers.LastTaking is { } finger
-            && TakenCard.Tell(page.Items, page.Title, finger, page.OnClose)) return;
+            && TakenCard.Tell(page.Items, page.Title, finger, page.OnClose)) return true;
         foreach (var next in pages) _pages.AddLast(next);
         if (_isLeaving) Chain.Start().Play(WhenGone(show));
         else if (!PopupStack.IsTopType(this)) show();
+        return false;
     }
 
     /// <summary>What lay under it comes back first, or that would come back over it.</summary>
