@@ -4,10 +4,14 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 {
     private const int FirstLuckyRoll = 37;
-    private const float GoldOverLimit = 165, GoldAlone = 140;
+    private const float GoldOverLimit = 165, GoldAlone = 140, FindsBelowGold = 10, FindsAlone = 75;
 
     public Label lLevel = null!, lMode = null!, lGold = null!, lGoldLimit = null!, lValueCoeffVideoAds = null!, lWatchAdsToday = null!;
     public SceneObject btnWatchAds = null!, itemAdapterPrefab = null!;
+
+    /// <summary>The gold that is not among the finds; some modes pay none.</summary>
+    public SceneObject Purse = null!;
+    public SceneObject Finds = null!;
 
     /// <summary>Behind a lucky draw's number, which is as green as the button.</summary>
     public SceneObject LuckyPlate = null!;
@@ -31,6 +35,8 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
         (lGoldLimit.Text, lGoldLimit.Object.Active) =
             (LevelTexts.GoldLimit, isCampaign || mode == GameContext.ModeGamePlay.EndLess && !CacheGameStatic.unlimitedGold);
         lGold.Object.LocalPosition = lGold.Object.LocalPosition with { Y = lGoldLimit.Object.Active ? GoldOverLimit : GoldAlone };
+        Purse.Active = lGoldLimit.Object.Active || rewards.goldCollect + rewards.goldBonus > 0;
+        Finds.LocalPosition = new Vector2(0, Purse.Active ? FindsBelowGold : FindsAlone);
         Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;
         var (watched, most) = (WexoCacheGame.GetNumberWatchAdsInDaySkip(), RemoteConfigManager.Config.maxAdsSkip);
         btnWatchAds.Active = Video is { Added: > 0 } && watched <= most;
