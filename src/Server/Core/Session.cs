@@ -35,6 +35,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>It was told to become a player of its own, and wants to know why.</summary>
     internal bool IsCopy { get; set; }
 
+    /// <summary>The server's copy is on its way to it, and replaces its save: what it says of that until it has heard so is old.</summary>
+    internal bool GivesWay { get; set; }
+
     /// <summary>What the player reads; texts for this line are written in it.</summary>
     public Language Language { get; internal set; } = Language.English;
 

@@ -32,7 +32,14 @@ public sealed class BelongingsBook : Feature
     private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
 
     /// <summary>His game has asked by now for what it was still owed. A line that dies before the answers takes nothing from him.</summary>
-    public override IEnumerable<Handler> Handlers() => [new LineReply<Nothing>(Events.CS_CLIENT_INFO, (line, _) => Tell(line))];
+    public override IEnumerable<Handler> Handlers() =>
+    [
+        new LineReply<Nothing>(Events.CS_CLIENT_INFO, (line, _) =>
+        {
+            line.GivesWay = false;
+            Tell(line);
+        }),
+    ];
 
     /// <param name="topic">One of those that <see cref="Belongings"/> names.</param>
     /// <param name="from">Where it begins anew each season, week or day: only what is from that time on. What is had for good has no time.</param>

@@ -16,7 +16,7 @@ internal static class StateKeeper
     {
         CheckNumber(account, asked.sequence, refused);
         if (asked.HasDebts) throw new Refusal("less than nothing in the purse", refused);
-        if (asked.SaveNumber < account.Sequence && account.ReadState(server.Players) != null) return false;
+        if (GivesWay(server, account) || (asked.SaveNumber < account.Sequence && account.ReadState(server.Players) != null)) return false;
         if (!asked.HasState) return refused == null ? true : throw new Refusal("no state", refused);
 
         if (asked.player != null)
@@ -37,12 +37,15 @@ internal static class StateKeeper
     public static void Patch(GameServer server, Account account, int sequence, Action<JsonObject> change)
     {
         CheckNumber(account, sequence, null);
-        if (sequence <= account.Sequence || account.ReadState(server.Players) is not { } text || JsonNode.Parse(text) is not JsonObject state) return;
+        if (GivesWay(server, account) || sequence <= account.Sequence || account.ReadState(server.Players) is not { } text || JsonNode.Parse(text) is not JsonObject state) return;
         change(state);
         text = state.ToJsonString(Wire.Options);
         if (text.Length > GameServer.LongestMessage) throw new Refusal("the state grows too large");
         account.SaveState(server, text, sequence);
     }
+
+    // Of a save that is behind by little some changes would make the newer one.
+    private static bool GivesWay(GameServer server, Account account) => server.Online.LinesOf(account.Id).Any(line => line.GivesWay);
 
     // What is no text would count as damage in the store.
     private static byte[] WrittenIn(JsonElement state) =>

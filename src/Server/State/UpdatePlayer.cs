@@ -19,6 +19,9 @@ public sealed class UpdatePlayer : Handler<StateAsked>
             return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
         }
 
+        // It has been told already.
+        if (session.GivesWay) return null;
+        session.GivesWay = asked.why == nameof(SCGetToken);
         var state = account.ReadKept(server.Players);
         server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true })
             .With("clientData", state?.Written));

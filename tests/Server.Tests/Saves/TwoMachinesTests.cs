@@ -48,6 +48,33 @@ public sealed class TwoMachinesTests : IDisposable
         }
     }
 
+    /// <summary>He is let in, and changes something before he hears that the other machine's save is the newer one.</summary>
+    [Fact]
+    public void What_one_says_while_it_makes_way_does_not_replace_what_the_other_did()
+    {
+        _first.Quit();
+        Start(_second);
+        Change(1001, times: 1);
+        _second.Quit();
+
+        _first.StartAlone();
+        using (var line = new BreakingLink(_server) { StallsAt = Events.UPDATE_PLAYER })
+        {
+            NetManager.Instance.Start(line);
+            Installation.WaitUntil(() => NetManager.Instance.IsOnline && line.IsStalled);
+            for (var gold = 5000; gold < 5500; gold += 100) CacheGame.SetTotalCoin(gold, default, default);
+            for (var change = 0; change < 5; change++) PvpUtil.SendUpdatePlayer("Test", "");
+            World.Run(1);
+            line.LetGo();
+            Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 1001);
+            Change(1002, times: 1);
+            _first.Quit();
+        }
+
+        Start(_second);
+        Assert.Equal(1002, CacheGame.GetTotalCoin());
+    }
+
     [Fact]
     public void A_prize_that_one_fetched_and_never_told_of_comes_to_the_other()
     {
