@@ -33,6 +33,9 @@ public sealed class HBP_UI_Mission_Item : Behaviour
     public Label lUnlock = null!, lName = null!, lProgress = null!;
     public int fillLenght = 201;
 
+    /// <summary>From the title's left edge to the row's right one, and what a gift and the sign to claim take of it.</summary>
+    public int Room = 480, RoomOfGift = 76, RoomOfClaim = 120;
+
     private readonly ScheduleWatch _opening = new();
     private Action? _action;
     private bool _locked, _claimed;
@@ -106,6 +109,7 @@ public sealed class HBP_UI_Mission_Item : Behaviour
                 (sIcon[i].Sprite, lCount[i].Text, info[i].data) = (RewardShelf.PictureOf(rewards[i]), GameContext.FormatNumber(rewards[i].rewardAmount),
                     rewards[i].data);
         }
+        FitTitle();
     }
 
     public void SetRatio(float ratio, string text)
@@ -114,7 +118,11 @@ public sealed class HBP_UI_Mission_Item : Behaviour
         sFill.SetWidth((int)(fillLenght * ratio));
     }
 
-    public void SetAction(Action? action) => gClaim.Active = sBg.TakesTaps = (_action = action) != null;
+    public void SetAction(Action? action)
+    {
+        gClaim.Active = sBg.TakesTaps = (_action = action) != null;
+        FitTitle();
+    }
 
     public void OnClick()
     {
@@ -124,6 +132,13 @@ public sealed class HBP_UI_Mission_Item : Behaviour
     public void OnCountDown(long seconds)
     {
         if (seconds >= 0) lUnlock.Text = ScriptLocalization.open_in.WithTime(seconds);
+    }
+
+    // Most rows have one gift, and beside it room for a title in one line.
+    private void FitTitle()
+    {
+        var free = Room - gReward.Count(gift => gift.Active) * RoomOfGift - (gClaim.Active ? RoomOfClaim : 0);
+        lName.Size = lName.Size with { X = Math.Max(fillLenght, free) };
     }
 
     private void Look(string background) => (sBg.Sprite, lUnlock.Object.Active, content.Active, gComplete.Active) = (background, _locked, !_locked, _claimed);
