@@ -302,7 +302,7 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
-    public void A_mission_names_its_boss_and_his_world() => Assert.Contains("Storm Reaver (World 5)", MissionLooks.TextOf("kill_boss_world_a", 5));
+    public void A_mission_names_its_boss_and_his_world() => Assert.Contains("Iron Warden (World 5)", MissionLooks.TextOf("kill_boss_world_a", 5));
 
     [Fact]
     public void The_days_quests_are_five_of_different_groups_and_keep_what_was_played_before()
