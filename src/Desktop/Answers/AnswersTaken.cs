@@ -101,7 +101,7 @@ internal sealed class AnswersTaken : IServerLink
     private static string LocalTime => Now.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>As if the server said it today.</summary>
-    private static byte[] AsOfNow(JsonNode? message)
+    public static byte[] AsOfNow(JsonNode? message)
     {
         if (message is JsonObject members && members.ContainsKey("timeServer"))
             (members["timeServer"], members["localTimeString"]) = (Now.ToUnixTimeMilliseconds(), LocalTime);
@@ -111,7 +111,7 @@ internal sealed class AnswersTaken : IServerLink
     private static Dictionary<string, JsonNode?> Saved() =>
         Prefs.Export(_ => true).ToDictionary(entry => $"keeps {entry.Key[KeyFrom..]}", entry => ShortJson.Read(entry.Value));
 
-    private static JsonNode? Read(byte[] body) => ShortJson.Read(Encoding.UTF8.GetString(body));
+    public static JsonNode? Read(byte[] body) => ShortJson.Read(Encoding.UTF8.GetString(body));
 
     private static IEnumerable<string> Differences(Dictionary<string, JsonNode?> before, Dictionary<string, JsonNode?> now) =>
         from name in before.Keys.Union(now.Keys).Order(StringComparer.Ordinal)

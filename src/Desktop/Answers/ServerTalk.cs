@@ -167,13 +167,17 @@ internal sealed partial class ServerTalk : IDisposable
         {
             var told = Read(body);
             Keep(told);
-            _ = Told.TryAdd((name, $"{(told as JsonObject)?["status"]}"), body);
+            _ = Told.TryAdd((name, OutcomeOf(told)), body);
             var news = Named(ShortJson.Change(_told.GetValueOrDefault((player, name), new JsonObject()), told, tellsBefore: false));
             _told[(player, name)] = told;
             _written.Add($"{Indent}{player}: {name} {news}".TrimEnd());
         }
         _heard.Clear();
     }
+
+    /// <summary>Some say it under a name of their own, such as "buyStatus".</summary>
+    private static string OutcomeOf(JsonNode? told) => string.Join(' ', (told as JsonObject)?
+        .Where(member => member.Key.EndsWith("status", StringComparison.OrdinalIgnoreCase) && member.Value is JsonValue).Select(member => $"{member.Value}") ?? []);
 
     private void WriteStored(Func<string, bool> isWanted) =>
         _written.AddRange(StoreLook.Shortened(_store.Changes(isWanted).Select(Named)).Select(change => Indent + change));

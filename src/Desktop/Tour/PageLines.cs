@@ -11,7 +11,7 @@ internal static partial class PageLines
     private const int Glances = 3;
     private const double SecondsBetween = 0.37, SecondsToTurn = 1.2, SecondsToOpen = 4;
     private const float LeastAlpha = 0.05f;
-    private const string Indent = "  ";
+    public const string Indent = "  ";
 
     /// <summary>Also what differs behind each of its tabs, back at the first one, and when it is closed and opened again.</summary>
     public static IEnumerable<string> WithTabs(Type page, PlayerHand hand)
@@ -53,7 +53,8 @@ internal static partial class PageLines
     /// <summary>One of many of a kind: a ship in a list, say, is chosen too.</summary>
     private static bool IsRow(SceneObject thing) => thing.Parent!.Children.Any(other => other != thing && other.Name == thing.Name);
 
-    private static string[] Of(Type page, PlayerHand hand)
+    /// <summary>As it stands there now.</summary>
+    public static string[] Of(Type page, PlayerHand hand)
     {
         var looks = Look();
         for (var glance = 1; glance < Glances; glance++)
@@ -63,6 +64,14 @@ internal static partial class PageLines
             foreach (var (thing, look) in looks)
                 if (now.GetValueOrDefault(thing) != look) looks.Remove(thing);
         }
+        return Under(page, looks);
+    }
+
+    /// <summary>With what moves, too.</summary>
+    public static string[] AtOnce(Type page) => Under(page, Look());
+
+    private static string[] Under(Type page, Dictionary<SceneObject, string> looks)
+    {
         var root = looks.Keys.Select(thing => PageAround(thing, page)).OfType<SceneObject>().FirstOrDefault();
         return root == null ? [] : [.. Under(root, looks, "")];
     }
@@ -96,7 +105,7 @@ internal static partial class PageLines
         .GroupBy(shown => shown.Widget.Object, shown => ContentOf(shown.Widget))
         .ToDictionary(same => same.Key, same => string.Join(' ', same.Where(content => content.Length > 0)));
 
-    private static SceneObject? PageAround(SceneObject? thing, Type page)
+    public static SceneObject? PageAround(SceneObject? thing, Type page)
     {
         while (thing != null && !thing.Behaviours.Any(page.IsInstanceOfType)) thing = thing.Parent;
         return thing;

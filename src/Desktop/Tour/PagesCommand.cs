@@ -68,7 +68,9 @@ public sealed class PagesCommand : ICommand
 
     private static HashSet<Type> WriteDown(Type[] pages, string language, string folder)
     {
-        var visits = new PageVisits(language, (page, name, hand) => File.WriteAllLines(Path.Combine(folder, name + ".txt"), PageLines.WithTabs(page, hand)));
+        var news = new PageNews(Talks.Heard().Told);
+        var visits = new PageVisits(language, (page, name, hand) => File.WriteAllLines(Path.Combine(folder, name + ".txt"),
+            PageLines.WithTabs(page, hand).Concat(news.Lines(page))));
         var (shown, missing) = (visits.Make(pages), visits.MakeMoments(pages));
         Console.WriteLine($"{shown.Count} pages in {folder}");
         foreach (var moment in missing) Console.WriteLine($"The gallery does not show {moment}");

@@ -36,6 +36,9 @@ public abstract class Behaviour
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>The messages that it hears now; for checks.</summary>
+    public IEnumerable<string> ListensTo => _subscriptions?.Select(subscription => subscription.Name) ?? [];
+
     /// <summary>Some OnEnable is running: what is asked for now counts for one stay in play.</summary>
     internal static bool IsEnabling { get; private set; }
 

@@ -3,6 +3,15 @@ namespace Simple;
 /// <summary>News known by the types of what they carry: whoever listens for a type hears every such message.</summary>
 public static partial class Messenger
 {
+    private static readonly List<(Type News, Func<IEnumerable<Delegate>> Handlers)> Lines = [];
+
+    /// <summary>The kind of handler that news is for, whether there is one or not; for checks.</summary>
+    public static event Action<Type>? Sent;
+
+    /// <summary>To what something listens now; for checks.</summary>
+    public static IEnumerable<Type> HeardBy(object listener) =>
+        Lines.Where(line => line.Handlers().Any(handler => handler.Target == listener)).Select(line => line.News);
+
     public static void Subscribe<T>(Action<T> handler) => Line<Action<T>>.Add(handler);
 
     public static void Subscribe<T1, T2>(Action<T1, T2> handler) => Line<Action<T1, T2>>.Add(handler);
@@ -21,6 +30,8 @@ public static partial class Messenger
         private static readonly List<THandler?> Handlers = [];
         private static int _sends;
 
+        static Line() => Lines.Add((typeof(THandler), () => Handlers.OfType<Delegate>()));
+
         public static void Add(THandler handler) => Handlers.Add(handler);
 
         public static void Remove(THandler handler)
@@ -37,6 +48,7 @@ public static partial class Messenger
         public static void Call<TArgs>(TArgs args, Action<THandler, TArgs> call)
         {
             _sends++;
+            Sent?.Invoke(typeof(THandler));
             try
             {
                 for (var i = 0; i < Handlers.Count; i++)

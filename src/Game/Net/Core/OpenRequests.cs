@@ -21,6 +21,9 @@ public static class OpenRequests
     /// <summary>What was asked on a line that has broken is never answered there.</summary>
     private static readonly PerRun<HashSet<(string Line, string Id)>> Asked = new(() => []);
 
+    /// <summary>An answer has come to something that nobody has asked; for checks.</summary>
+    public static event Action<string>? Unasked;
+
     private static List<Kept> All => AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Kept>>(text, Wire.Options) ?? [] : [];
 
     private static string[] Settled
@@ -90,7 +93,11 @@ public static class OpenRequests
     public static bool Close(string topic, bool isGranted = true)
     {
         var all = All;
-        if (all.Find(one => one.Topic == topic) is not { } closed) return false;
+        if (all.Find(one => one.Topic == topic) is not { } closed)
+        {
+            Unasked?.Invoke(topic);
+            return false;
+        }
         all.Remove(closed);
         Asked.Value.RemoveWhere(asked => asked.Id == closed.Id);
         Prefs.Together(() =>

@@ -7,13 +7,19 @@ public static partial class WexoCacheGame
     private static readonly int[] rangeNewPlayerLevel10 = [1, 2, 3, 4, 5, 6, 7, 12, 14, 15, 16, 17];
     private static readonly int[] rangeNewPlayerLevelOld = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
 
+    private static readonly PerRun<int> Tip = new(() => 0);
+
     private static int _receiptsEdition;
 
     /// <summary>Daily rewards received, by the pack's key.</summary>
     public static Dictionary<string, int> listReceiveDaily { get; set; } = [];
 
     /// <summary>The number of the tip on the loading curtain.</summary>
-    public static int indexToolTip { get; private set; }
+    public static int indexToolTip
+    {
+        get => Tip.Value;
+        private set => Tip.Value = value;
+    }
 
     /// <summary>The pack whose purchase is on its way.</summary>
     public static string cacheKeyPack { get; set; } = "";
