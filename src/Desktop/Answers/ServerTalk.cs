@@ -176,8 +176,9 @@ internal sealed partial class ServerTalk : IDisposable
     }
 
     /// <summary>Some say it under a name of their own, such as "buyStatus".</summary>
-    private static string OutcomeOf(JsonNode? told) => string.Join(' ', (told as JsonObject)?
-        .Where(member => member.Key.EndsWith("status", StringComparison.OrdinalIgnoreCase) && member.Value is JsonValue).Select(member => $"{member.Value}") ?? []);
+    private static string OutcomeOf(JsonNode? told) => string.Join(' ', from member in told as JsonObject ?? []
+        where member.Key.EndsWith("status", StringComparison.OrdinalIgnoreCase) && member.Value is JsonValue
+        select $"{member.Value}");
 
     private void WriteStored(Func<string, bool> isWanted) =>
         _written.AddRange(StoreLook.Shortened(_store.Changes(isWanted).Select(Named)).Select(change => Indent + change));

@@ -36,8 +36,8 @@ internal sealed class Talks(string folder)
     public static Talks Heard()
     {
         var talks = new Talks(Path.Combine(ContentFolder.Root, "tests", "Answers"));
-        foreach (var text in talks.Files.Select(File.ReadAllLines).Where(text => !Array.Exists(text, line => line.StartsWith("live ", StringComparison.Ordinal))))
-            talks.Play(text);
+        foreach (var text in talks.Files.Select(File.ReadAllLines))
+            if (!Array.Exists(text, line => line.StartsWith("live ", StringComparison.Ordinal))) talks.Play(text);
         return talks;
     }
 

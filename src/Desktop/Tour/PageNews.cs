@@ -5,13 +5,16 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// What a page shows that stays open while something happens. It hears whatever it listens to: all that players are told in the talks, in the order in which it
-/// came there, then a purse that empties and fills, and midnight.
+/// came there, then a purse that empties and fills, purchases, and a new day.
 /// </summary>
 internal sealed class PageNews
 {
     private const double SecondsToBegin = 0.1, SecondsToAct = 1.1, SecondsToLeave = 1, SecondsToOpen = 3, SecondsOfPlay = 2.9;
     private const float SecondsToLearn = 0.4f;
     private const int Level = 60, Plenty = 1_000_000, MostLines = 20, MostAbove = 3, LooksAtRest = 3;
+
+    private static readonly FieldInfo Purchases =
+        typeof(IAPCallbackManager).GetField(nameof(IAPCallbackManager.OnPurchaseSuccessed), BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     private readonly PlayerHand _hand = new();
     private readonly List<(string Name, HashSet<object> Tells, Action Bring)> _news = [];
@@ -41,6 +44,8 @@ internal sealed class PageNews
         }
         foreach (var purse in typeof(Purse).GetFields(BindingFlags.Static | BindingFlags.Public).Where(field => field.FieldType == typeof(Purse)))
             foreach (var amount in (int[])[0, Plenty]) Learn($"with {amount} {purse.Name}", () => ((Purse)purse.GetValue(null)!).Become(amount));
+        foreach (var product in Products.VipPoints.Keys.Concat(Products.Memberships.Keys).Order(StringComparer.Ordinal))
+            _news.Add(($"bought {product}", [Purchases], () => IAPCallbackManager.Instance.PurchaseCompletedHandler(product, product)));
         Learn("a day later", () =>
         {
             // All countdowns would run through it by the second.
@@ -161,7 +166,14 @@ internal sealed class PageNews
     private static HashSet<object> ListensTo(Type page)
     {
         var root = Canvas.Shown().Select(shown => PageLines.PageAround(shown.Widget.Object, page)).OfType<SceneObject>().FirstOrDefault();
-        return root == null ? [] : [.. BehavioursUnder(root).SelectMany(one => one.ListensTo.Concat<object>(Simple.Messenger.HeardBy(one)))];
+        if (root == null) return [];
+        var behaviours = BehavioursUnder(root).ToArray();
+        var sellers = (Purchases.GetValue(IAPCallbackManager.Instance) as Delegate)?.GetInvocationList() ?? [];
+        return
+        [
+            .. behaviours.SelectMany(one => one.ListensTo.Concat<object>(Simple.Messenger.HeardBy(one))),
+            .. sellers.Any(seller => behaviours.Contains(seller.Target)) ? [Purchases] : Array.Empty<object>(),
+        ];
     }
 
     private static IEnumerable<Behaviour> BehavioursUnder(SceneObject thing) =>
