@@ -51,8 +51,12 @@ public sealed class TournamentExhibits : IExhibitFamily
     {
         var room = Room();
         CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 });
-        room.GetPopup<PopupTournament>()!.ShowPopup();
-        room.Delay(0.3f, () => Messages.Send(SCMegaTournamentInfo.News, CachePvp.megaTournamentInfo!), Clock.Real);
+        // Whoever opens it again asks again.
+        room.GetPopup<PopupTournament>()!.WhenClosed(_ => AnswerAfter(2)).ShowPopup();
+        AnswerAfter(0.3f);
+
+        void AnswerAfter(float seconds) =>
+            room.Delay(seconds, () => Messages.Send(SCMegaTournamentInfo.News, CachePvp.megaTournamentInfo!), Clock.Real);
     }
 
     private static void Ranks()
