@@ -16,6 +16,9 @@ internal sealed class CareerDiary
     /// <summary>Who breaks off sooner, stuck at a level, tells nothing of what pays.</summary>
     private const int FlightsOfEvening = 10;
 
+    /// <summary>Of fewer flights luck decides how many are walks: those of a short evening count with the next.</summary>
+    private const int FlightsToJudge = 20;
+
     private static readonly HangarShelf[] Shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
 
     private readonly List<DiaryPage> _pages = [];
@@ -73,18 +76,23 @@ internal sealed class CareerDiary
 
     internal static IEnumerable<string> FaultsOf(IEnumerable<DiaryPage> pages)
     {
-        var drought = 0;
+        var (drought, flights) = (0, new List<DiaryFlight>());
         foreach (var (index, page) in pages.Index())
-            foreach (var fault in FaultsOf(page, drought = page.Gained.Count > 0 ? 0 : drought + 1))
+        {
+            flights.AddRange(page.Flights);
+            var walks = flights.Count < FlightsToJudge ? 0 : DiaryPage.WalksAmong(flights);
+            if (flights.Count >= FlightsToJudge) flights.Clear();
+            foreach (var fault in FaultsOf(page, drought = page.Gained.Count > 0 ? 0 : drought + 1, walks))
                 yield return string.Create(CultureInfo.InvariantCulture, $"evening {index + 1}: {fault}");
+        }
     }
 
-    private static IEnumerable<string> FaultsOf(DiaryPage page, int drought)
+    private static IEnumerable<string> FaultsOf(DiaryPage page, int drought, double walks)
     {
         if (page.Met.Count + page.Opened.Count + page.Gained.Count == 0) yield return "nothing was new";
         if (drought > LongestDrought) yield return $"no ship, drone or wing for {drought} evenings";
         if (page.Wishes.Count == 0) yield return "there was nothing to choose";
-        if (page.Walks > MostWalks) yield return FormattableString.Invariant($"{page.Walks * 100:0} % of all flights were walks");
+        if (walks > MostWalks) yield return FormattableString.Invariant($"{walks * 100:0} % of all flights were walks");
         if (page.Lost > MostLost) yield return FormattableString.Invariant($"{page.Lost * 100:0} % of all first tries were lost");
         if (page.Flights.Count < FlightsOfEvening) yield break;
         foreach (var mode in page.Sums.Where(one => one.Worth > page.WorthOfFlights)) yield return $"{mode.Name} paid more than all flights";
