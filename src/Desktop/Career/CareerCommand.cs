@@ -5,8 +5,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// A newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the store. It prints every flight, and at the
-/// end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him on. With clips the career is first played
-/// without, and it fails when they put him too far ahead of that.
+/// end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him on.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -16,14 +15,12 @@ public sealed class CareerCommand : DailyVisits, ICommand
     /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
-    /// <summary>Two worlds: clips may put nobody further ahead.</summary>
-    private const int MostAhead = 14;
-
     private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay);
 
     private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
         Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows"),
-        Diary = CommandLine.Flag("--diary", "Tells what each evening brought; fails at droughts, walks and walls");
+        Diary = CommandLine.Flag("--diary", "Tells what each evening brought; fails at droughts, walks and walls"),
+        Worth = CommandLine.Flag("--worth", "What --clips or --credit are worth: three careers with them, three without; fails at more than two worlds");
 
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
@@ -37,17 +34,20 @@ public sealed class CareerCommand : DailyVisits, ICommand
 
     public Command Words => Taking(new("career", "Flies the campaign as a newcomer does, day by day, and prints how he grows")
     {
-        Levels, Credit, Gifts, Diary,
+        Levels, Credit, Gifts, Diary, Worth,
     });
 
     public override int Run(ParseResult asked)
     {
-        if (!asked.GetValue(Clips)) return base.Run(asked);
-        var without = new CareerCommand();
-        Console.WriteLine("Without clips:");
-        var answer = without.Run(asked, watchesClips: false, save: null);
-        Console.WriteLine("\nWith every clip that he is offered:");
-        return answer | base.Run(asked) | (IsFairTo(without._strengths) ? 0 : 1);
+        if (!asked.GetValue(Worth)) return base.Run(asked);
+        var extras = asked.Flags(Clips, Credit).ToArray();
+        if (extras.Length > 0)
+        {
+            var worth = new CareerWorth(asked.GetValue(Levels), asked.GetValue(PlayOptions.Seed), [.. asked.Flags(Neglect, Gifts)], extras);
+            return worth.Tell(Console.Out) ? 0 : 1;
+        }
+        Console.Error.WriteLine($"{Worth.Name} asks what {Clips.Name} or {Credit.Name} are worth: name one of them.");
+        return CommandLine.Misspelt;
     }
 
     // An ordinary spring: the pass begins that day, and no festival is near.
@@ -170,13 +170,6 @@ public sealed class CareerCommand : DailyVisits, ICommand
         }
     }
 
-    private bool IsFairTo(List<int> without)
-    {
-        var (ahead, level) = _strengths.Zip(without, (strength, other) => strength - other).Select((ahead, index) => (ahead, index + 1)).Max();
-        Console.WriteLine($"{Player.Watched} clips put him {ahead} levels ahead at most, after level {level}; {MostAhead} may be");
-        return ahead <= MostAhead;
-    }
-
     private void Tell()
     {
         var worlds = _repeated.Select(level => (level.Level - 1) / LevelsOfWorld + 1).Distinct().Count();
@@ -187,5 +180,6 @@ public sealed class CareerCommand : DailyVisits, ICommand
             $"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try "
             + $"in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
         foreach (var fight in Player.GivenUp) Console.WriteLine($"He gave up {fight}");
+        Console.WriteLine(CareerWorth.LineOf(_strengths));
     }
 }

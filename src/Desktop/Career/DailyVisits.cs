@@ -12,9 +12,9 @@ public abstract class DailyVisits
     protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "How many levels he flies a day"),
         Days = CommandLine.Number<int>("--days", "On how many days he comes");
 
-    protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered");
+    protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered"),
+        Neglect = CommandLine.Flag("--neglect", "Upgrades his ship and nothing else");
 
-    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Upgrades his ship and nothing else");
     private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With --shots: also a picture every so many seconds");
 
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
@@ -41,11 +41,10 @@ public abstract class DailyVisits
         return own;
     }
 
-    public virtual int Run(ParseResult asked) => Run(asked, asked.GetValue(Clips), asked.GetValue(PlayOptions.Save));
-
-    protected int Run(ParseResult asked, bool watchesClips, string? save)
+    public virtual int Run(ParseResult asked)
     {
-        (_neglectsHangar, _watchesClips) = (asked.GetValue(Neglect), watchesClips);
+        var save = asked.GetValue(PlayOptions.Save);
+        (_neglectsHangar, _watchesClips) = (asked.GetValue(Neglect), asked.GetValue(Clips));
         using var ownFolder = save == null ? new WorkFolder("days") : null;
         var shots = asked.Said(WindowOptions.ShotsFolder);
         using var window = shots.Length > 0 ? GameWindow.Open(new WindowOptions { Shots = shots }) : null;

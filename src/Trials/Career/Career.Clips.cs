@@ -11,8 +11,6 @@ public sealed partial class Career
     /// <summary>He watches every clip that he is offered, where it brings most.</summary>
     public bool WatchesClips { get; init; }
 
-    public int Watched { get; private set; }
-
     private static bool IsClipReady => QvAdsManager.Instance.isRewardedVideoAvailable();
 
     private static bool HasGoldAtHome => Gates.Videos.IsOpen && (VideoOffer.Gold.CanRewardNow || VideoOffer.Random.CanRewardNow);
@@ -25,7 +23,6 @@ public sealed partial class Career
         {
             var used = next.Used;
             Visit<PopupSpecialVideoReward>(() => next.Used > used, control => control.Calls($"ButtonWatch{next.Detail.Split(' ')[0]}"));
-            Watched++;
         }
     }
 
@@ -34,7 +31,6 @@ public sealed partial class Career
     {
         if (!WatchesClips || !IsClipReady || ResultVideo is not { IsPaid: false, Added: > 0 } video || video.Added < GoldOfClip && HasGoldAtHome) return;
         PressUntil(() => video.IsPaid, "The result's clip never paid", nameof(PopupGameComplete.ButtonVideoAds));
-        Watched++;
     }
 
     private static GoldVideo? ResultVideo => Glance.Top switch { PopupGameComplete won => won.Video, PopupGameLose lost => lost.Video, _ => null };
