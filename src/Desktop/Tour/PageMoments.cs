@@ -34,6 +34,8 @@ internal static class PageMoments
         (typeof(PopupArchive), ["Hangar-Selling"]),
         (typeof(Popup_Daily_Event), ["Popup_Daily_Event-running", "Popup_Daily_Event-won"]),
         (typeof(Popup_Event_Upgrade), ["ClosedUpgradeShop"]),
-        (typeof(Popup_EventChristmas_BattlePass), ["Popup_EventChristmas_BattlePass-last", "Popup_EventChristmas_BattlePass-over"]),
+        (typeof(Popup_EventChristmas_BattlePass), ["Popup_EventChristmas_BattlePass-last", "Popup_EventChristmas_BattlePass-over",
+            "Popup_EventChristmas_BattlePass-advanced"]),
+        (typeof(Popup_HBP_Home), ["Popup_HBP_Home-premium"]),
     ];
 }

@@ -114,6 +114,8 @@ internal sealed partial class PressVisits : IDisposable
         {
             Scenes.Open("Gallery");
             Program.OpenLine(Overhear, dice);
+            // Home alone would ask for this word, and with it for every event.
+            Simple.Center.Instance.GetOrCreate<SCHomeOK>();
         }
         if (!_hand.WaitUntil(() => NetManager.Instance.IsOnline && (Career.IsAtHome || !_isAtHome), LongestStart))
             throw new TimeoutException("The game never came home");

@@ -2,14 +2,14 @@ namespace Quorvel.Game.Events;
 
 /// <summary>
 /// Christmas and its lucky draw in the middle of a run. A popup's name, with a tab after a dash where it has some:
-/// Popup_EventChristmas-exchange, Popup_EventGaChaChristmas-missions. Popup_EventChristmas_BattlePass-last is the pass on its last day, and -over the same
-/// page after the end.
+/// Popup_EventChristmas-exchange, Popup_EventGaChaChristmas-missions. Popup_EventChristmas_BattlePass-last is the pass on its last day, -over the same
+/// page after the end, and -advanced with its paid lanes open.
 /// </summary>
 public sealed class ChristmasExhibits : IExhibitFamily
 {
     internal const long SecondsLeft = 900_000;
 
-    private const string LastDay = "-last", Over = "-over";
+    private const string LastDay = "-last", Over = "-over", Advanced = "-advanced";
 
     public bool Show(string name)
     {
@@ -17,8 +17,9 @@ public sealed class ChristmasExhibits : IExhibitFamily
             && !name.StartsWith(nameof(Popup_EventGaChaChristmas), StringComparison.Ordinal)) return false;
         var left = name.EndsWith(LastDay, StringComparison.Ordinal) ? TimeServer.SecondsPerDay
             : name.EndsWith(Over, StringComparison.Ordinal) ? 0 : SecondsLeft;
-        Start(name.Contains("OpenChest", StringComparison.Ordinal), left);
-        return Open(left == SecondsLeft ? name : name.Split('-')[0]);
+        var isAdvanced = name.EndsWith(Advanced, StringComparison.Ordinal);
+        Start(name.Contains("OpenChest", StringComparison.Ordinal), left, isAdvanced);
+        return Open(left == SecondsLeft && !isAdvanced ? name : name.Split('-')[0]);
     }
 
     /// <summary>Opens a popup by its name, and the tab that stands behind a dash.</summary>
@@ -34,7 +35,7 @@ public sealed class ChristmasExhibits : IExhibitFamily
 
     internal static int[] Claimed(int tiers) => [.. Enumerable.Range(0, 30).Select(tier => tier < tiers ? 1 : 0)];
 
-    private static void Start(bool canBuyBoxes, long secondsLeft)
+    private static void Start(bool canBuyBoxes, long secondsLeft, bool isAdvanced)
     {
         var (now, today) = (TimeServer.totalSeconds * 1000, (int)TimeServer.ToDay);
         new SCEventChristmas
@@ -42,6 +43,7 @@ public sealed class ChristmasExhibits : IExhibitFamily
             timeServer = now, info = new()
             {
                 forceUpdate = true, remainTimeEndEvent = secondsLeft, endDate = "04/01/2027", lastDayLogin = today, level = 3, tier = 3, cookiesForTier = 650,
+                unlockAdvance = isAdvanced ? 1 : 0,
                 cookies = canBuyBoxes ? 10 * WrapperChristmas.COOKIE_OPEN_ONE_CHEST : 2750, ticket = 2, timePlay = 1,
                 socks = [25, 3, 0], basicsReceived = Claimed(1), advancesReceived1 = Claimed(0), advancesReceived2 = Claimed(0),
                 advancesReceived3 = Claimed(0), packTime = new int[10], exchangeTime = new int[15],

@@ -15,6 +15,7 @@ public sealed class DuckRaceExhibits : IExhibitFamily
             [nameof(Popup_Event_DuckRace_Mission)] => () => DuckRaceUIManager.Popup<Popup_Event_DuckRace_Mission>().ShowPopup(),
             [nameof(PopupDuckRaceRevival)] => () => Messages.Send(RaceNews.PrepareOver),
             [nameof(Popup_Event_DuckRace_Leaderboard)] => ShowBoard,
+            [nameof(PopupDuckRacePause)] => PauseRace,
             [nameof(PopupDuckRaceLose)] => () => DuckRaceUIManager.Popup<PopupDuckRaceLose>().SetScore(3480).ShowPopup(),
             _ => null,
         };
@@ -32,6 +33,17 @@ public sealed class DuckRaceExhibits : IExhibitFamily
         wrapper.UpdateChestRace((int)ModeDifficult.Easy, 0);
         Chain.StartLasting().Play(AtTheRiver(then));
         return true;
+    }
+
+    private static void PauseRace()
+    {
+        DuckPilot.Race(ModeDifficult.Easy);
+        Chain.Start().Play(Racing()).Call(() => DuckRaceUIManager.Popup<PopupDuckRacePause>().ShowPopup());
+    }
+
+    private static System.Collections.IEnumerator Racing()
+    {
+        yield return Wait.Until(() => MainSceneDuckRace.Race.gameState == GameState.Playing);
     }
 
     private static void ShowBoard()

@@ -2,20 +2,21 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier; or a mission's key, which then stands among the day's.
-/// "Popup_HBP_Home" is their pass, in the middle of its season.
+/// "Popup_HBP_Home" is their pass, in the middle of its season, and -premium the same with its paid lane open.
 /// </summary>
 public sealed class MissionExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        var isPass = name == nameof(Popup_HBP_Home);
+        var isPass = name.Split('-')[0] == nameof(Popup_HBP_Home);
         if (!isPass && name.Split('-')[0] != "PassMissions") return false;
 
-        var what = isPass ? name : name.Split('-').ElementAtOrDefault(1);
+        var what = isPass ? nameof(Popup_HBP_Home) : name.Split('-').ElementAtOrDefault(1);
         HomeExhibits.PlayUpTo(20);
         HomeExhibits.Enter(home =>
         {
             StartSeason(what != null && MissionLooks.Keys.Contains(what) ? what : "upgrade_wing_a_times");
+            if (name.EndsWith("-premium", StringComparison.Ordinal)) HomeBattlePass.Current!.SetBuyPremium(sendUpdate: false);
             Open(what, home);
         });
         return true;
@@ -43,6 +44,9 @@ public sealed class MissionExhibits : IExhibitFamily
         timeServer = TimeServer.totalSeconds * 1000,
         client = new()
         {
+            // A server that knew of a later word would put its own in this one's place.
+            season = HomeBattlePass.Current?.client.season ?? 0, code = HomeBattlePass.Current?.client.code ?? 0,
+            sequence = (HomeBattlePass.Current?.client.sequence ?? 0) + 1,
             forceUpdate = true, tier = 4, lastDayLogin = (int)TimeServer.ToDay, stageChestDaily = [1, 0, 0],
             weeklyMissionData = [new() { key = "spend_a_gem", progress = 90 }],
             dailyMissionData = [new() { key = "kill_a_enemies", progress = 312 }, new() { key = "spend_a_gold", progress = 1200 },

@@ -29,6 +29,8 @@ public sealed class TournamentExhibits : IExhibitFamily
     private static PopupRoom Room()
     {
         Item gold = new() { key = 1, value = 5000 }, gems = new() { key = 2, value = 50 }, box = new() { key = 34, value = 1 };
+        // Another account forgets what this one has heard.
+        (CachePvp.Code, CachePvp.PlayerLevel) = ("100042", DuelLadder.At(1237));
         CachePvp.megaTournamentInfo = new()
         {
             info = new()
@@ -43,7 +45,6 @@ public sealed class TournamentExhibits : IExhibitFamily
                     win = win, free = place % 3 == 0 ? gold : gems, bonus = place == 5 ? null : place % 2 == 0 ? box : gold, inApp10USD = gems
                 })],
         };
-        (CachePvp.Code, CachePvp.PlayerLevel) = ("100042", DuelLadder.At(1237));
         return PopupRoom.Open();
     }
 

@@ -16,7 +16,7 @@ public sealed class ServiceExhibits : IExhibitFamily
         [nameof(ConsentForm)] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
         [nameof(LoginDialog)] = room => Later(() => SocialManager.Instance!.FBLogIn()),
         [nameof(SaveChoice)] = room => ShowChoice(),
-        [nameof(EarlierSaves)] = room => ServiceWindow.Show<EarlierSaves>().Fill([("", new(181, 5_002_000, 49_855, WallClock.UtcNow)), ("", SampleSave)]),
+        [nameof(EarlierSaves)] = room => ShowEarlierSaves(),
         [nameof(LocalPage)] = room => SocialManager.Instance!.FBOnClickBtnLike(),
         ["WatchAdsBuyPack"] = room => Templates.Spawn("WatchAdsBuyPack", room),
         ["AdsIcon"] = room => Templates.Spawn("AdsIcon", room).LocalScale = new Vector2(3),
@@ -36,6 +36,13 @@ public sealed class ServiceExhibits : IExhibitFamily
         if (SocialManager.Instance == null) Templates.Spawn("Services");
         show(PopupRoom.Open().Object);
         return true;
+    }
+
+    /// <summary>Both lead to the save as it is, if there is one.</summary>
+    private static void ShowEarlierSaves()
+    {
+        var copy = Prefs.KeepCopy("sample") ?? "sample";
+        ServiceWindow.Show<EarlierSaves>().Fill([(copy, new(181, 5_002_000, 49_855, WallClock.UtcNow)), (copy, SampleSave)]);
     }
 
     private static void ShowChoice()
