@@ -52,6 +52,7 @@ public sealed class TwoMachinesTests : IDisposable
     [Fact]
     public void What_one_says_while_it_makes_way_does_not_replace_what_the_other_did()
     {
+        const string Lane = $"{Belongings.Bought} lane";
         _first.Quit();
         Start(_second);
         Change(1001, times: 1);
@@ -64,9 +65,12 @@ public sealed class TwoMachinesTests : IDisposable
             Installation.WaitUntil(() => NetManager.Instance.IsOnline && line.IsStalled);
             for (var gold = 5000; gold < 5500; gold += 100) CacheGame.SetTotalCoin(gold, default, default);
             for (var change = 0; change < 5; change++) PvpUtil.SendUpdatePlayer("Test", "");
+            Belongings.Add(Lane);
             World.Run(1);
             line.LetGo();
             Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 1001);
+            // What it cost is back.
+            Assert.Equal(0, Belongings.DayOf(Lane));
             Change(1002, times: 1);
             _first.Quit();
         }

@@ -7,7 +7,11 @@ internal static class Login
     public static readonly News<DataSync> FromServer = new(nameof(EventName.SyncData.SyncFromServerToClient)),
         FromClient = new(nameof(EventName.SyncData.SyncFromClientToServer));
 
-    private static readonly PerRun<bool> AsksLater = new(() => false);
+    /// <summary>What this save had as it was let in, for as long as the server has not said that another one goes on.</summary>
+    private static readonly PerRun<IReadOnlyCollection<string>?> HadAtFirst = new(() => null);
+
+    /// <summary>The save that makes way has bought something since then: its price lies there.</summary>
+    internal static bool HasTakenSince => HadAtFirst.Value is { } had && Belongings.Marks.Except(had).Any(Belongings.GoesWithSave);
 
     /// <summary>With a token the player is known; without one the device may be.</summary>
     public static void Begin()
@@ -48,7 +52,7 @@ internal static class Login
         CacheGame.ReportAtLogin();
         // A purchase may have been reported just now that went with another save. One that is behind says no second state before the server's copy has come:
         // each counts, and would soon pass for the newer.
-        if (!isBehind && CachePvp.HeardEdition != Belongings.Edition) PvpUtil.SendUpdatePlayer("Belongings", "");
+        if (!isBehind) TellBelongings();
         if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)
@@ -58,17 +62,24 @@ internal static class Login
         }
         HomeMarker.Send();
         // What a save asks that is about to make way may have been answered to the one that comes with the state's answer.
-        AsksLater.Value = isBehind && newAccount.Length > 0;
-        if (!AsksLater.Value) Ask();
+        HadAtFirst.Value = isBehind && newAccount.Length > 0 ? Belongings.Marks : null;
+        if (HadAtFirst.Value == null) Ask();
         FunnelSteps.LoggedIn();
     }
 
     /// <summary>The server has said which save goes on.</summary>
     public static void AskNow()
     {
-        if (!AsksLater.Value) return;
-        AsksLater.Value = false;
+        if (HadAtFirst.Value == null) return;
+        HadAtFirst.Value = null;
         Ask();
+        TellBelongings();
+    }
+
+    /// <summary>Another save of the player's has taken this one's place, and had less.</summary>
+    private static void TellBelongings()
+    {
+        if (CachePvp.HeardEdition != Belongings.Edition) PvpUtil.SendUpdatePlayer("Belongings", "");
     }
 
     private static void Ask()

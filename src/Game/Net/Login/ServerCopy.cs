@@ -41,7 +41,7 @@ public static class ServerCopy
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
         // Nobody is asked about two saves that look like one.
-        var (wereTwo, hasParted) = (HasParted, HasParted && !SaveGlance.Here.ShowsTheSameAs(SaveGlance.Of(player, data)));
+        var (wereTwo, hasParted) = (HasParted || Login.HasTakenSince, HasParted && !SaveGlance.Here.ShowsTheSameAs(SaveGlance.Of(player, data)));
         var holdsMore = !SaveGlance.Here.IsNew && (hasParted || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
