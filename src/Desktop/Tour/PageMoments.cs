@@ -36,6 +36,7 @@ internal static class PageMoments
         (typeof(Popup_Event_Upgrade), ["ClosedUpgradeShop"]),
         (typeof(Popup_EventChristmas_BattlePass), ["Popup_EventChristmas_BattlePass-last", "Popup_EventChristmas_BattlePass-over",
             "Popup_EventChristmas_BattlePass-advanced"]),
+        (typeof(TabHotShop), ["Shop-Offers"]),
         (typeof(Popup_HBP_Home), ["Popup_HBP_Home-premium"]),
     ];
 }

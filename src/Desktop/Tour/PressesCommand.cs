@@ -24,10 +24,11 @@ public sealed class PressesCommand : ICommand
         var names = asked.GetValue(Some) ?? [];
         using var visits = new PressVisits();
         var buttons = 0;
-        foreach (var area in PagesCommand.AllPages.Where(page => names.Length == 0 || page.Names.Intersect(names).Any()).GroupBy(page => page.Area))
+        foreach (var area in PagesCommand.AllPages.GroupBy(page => page.Area).Where(area => area.Any(page => IsMeant(page.Names))))
         {
             var lines = new List<string>();
-            foreach (var (page, moment) in area.SelectMany(page => MomentsOf(page.Type)))
+            // A file holds all pages of its folder, also when one of them was named.
+            foreach (var (page, moment) in area.Where(page => asked.Has(Lines) || IsMeant(page.Names)).SelectMany(page => MomentsOf(page.Type)))
                 if (visits.Press(page, moment) is { Count: > 0 } left)
                 {
                     buttons += left.Count;
@@ -39,6 +40,8 @@ public sealed class PressesCommand : ICommand
         }
         Console.WriteLine($"{buttons} buttons leave something");
         return 0;
+
+        bool IsMeant(IEnumerable<string> page) => names.Length == 0 || page.Intersect(names).Any();
     }
 
     private static IEnumerable<(Type Page, string? Moment)> MomentsOf(Type page) =>

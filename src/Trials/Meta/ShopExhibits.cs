@@ -2,7 +2,7 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// "Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock and a grown player's gold, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to
-/// "ShopRows5": every kind of row, also those that no page makes.
+/// "ShopRows5": every kind of row, also those that no page makes. "Shop-Offers" is the first page on a day when every offer runs.
 /// </summary>
 public sealed class ShopExhibits : IExhibitFamily
 {
@@ -58,6 +58,7 @@ public sealed class ShopExhibits : IExhibitFamily
         Action<PopupRoom>? show = name switch
         {
             "Shop-Hot" or nameof(TabHotShop) or nameof(TabShopNavigator) => room => Open(room, ResourceType.None),
+            "Shop-Offers" => room => Open(room, ResourceType.None, Rows.Length),
             "Shop-Card" or nameof(TabCardShop) => OpenCards,
             "Shop-Gem" or nameof(TabGemShop) => room => Open(room, ResourceType.Gem),
             nameof(PopupGoldShop) => room => room.GetPopup<PopupGoldShop>()!.ShowPopup(),
@@ -90,16 +91,17 @@ public sealed class ShopExhibits : IExhibitFamily
         Tweens.Later(1, ReuseFunctions.NotEnoughGemInGame, Clock.Real);
     }
 
-    private static void FillOffers()
+    /// <summary>Rows of the pack table run from then on, the others are told as the server does.</summary>
+    private static void FillOffers(int most = 3)
     {
-        IAPPackManager.Instance.quorvelPack = [.. Rows.Take(3).Select(row => (ItemShop)row.Data()!)];
+        IAPPackManager.Instance.quorvelPack = [.. Rows.Take(most).Select(row => row.Data()).OfType<ItemShop>()];
         IAPPackManager.Instance.CountAnew();
         RoyaltyCache.PackSaleGem = [100, 200, 200, 100, 200, 200];
     }
 
-    private static void Open(PopupRoom room, ResourceType page)
+    private static void Open(PopupRoom room, ResourceType page, int offers = 3)
     {
-        FillOffers();
+        FillOffers(offers);
         room.GetPopup<PopupGemShop>()!.SetResourceType(page).ShowPopup();
     }
 
