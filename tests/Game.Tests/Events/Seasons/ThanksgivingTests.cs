@@ -25,6 +25,21 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void What_is_won_twice_is_there_twice()
+    {
+        Start();
+        Push();
+        var (bullets, chickens, thighs) = (Feast.client.bullets, Feast.client.chickens, Feast.client.chickenThighs);
+        for (var time = 0; time < 2; time++)
+        {
+            Feast.AddBullet(2, "test");
+            Feast.AddChicken(3, "test");
+            Feast.AddThigh(4, "test");
+        }
+        Assert.Equal((bullets + 4, chickens + 6, thighs + 8), (Feast.client.bullets, Feast.client.chickens, Feast.client.chickenThighs));
+    }
+
+    [Fact]
     public void Three_days_of_flying_make_both_lanes_of_the_pass_cheaper()
     {
         Start();
