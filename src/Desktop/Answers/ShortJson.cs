@@ -41,7 +41,8 @@ internal static partial class ShortJson
         if (old == text) return [];
         if (now is JsonObject members && (before is JsonObject || (text.Length > MostOfPart && IsEmpty(old))))
             return Names(before as JsonObject, members)
-                .SelectMany(name => Parts((before as JsonObject)?[name], members[name], path.Length == 0 ? name : $"{path}.{WithoutSecrets(name)}", tellsBefore));
+                .SelectMany(name =>
+                    Parts((before as JsonObject)?[name], members[name], path.Length == 0 ? name : $"{path}.{WithoutSecrets(name)}", tellsBefore));
         if (now is JsonArray items && before is JsonArray known && items.Count == known.Count)
             return Enumerable.Range(0, items.Count).SelectMany(at => Parts(known[at], items[at], $"{path}[{at}]", tellsBefore));
         var count = now is JsonArray { Count: > 2 } list && text.Length > MostOfPart ? $"{list.Count} x " : "";

@@ -37,7 +37,8 @@ internal static class StateKeeper
     public static void Patch(GameServer server, Account account, int sequence, Action<JsonObject> change)
     {
         CheckNumber(account, sequence, null);
-        if (GivesWay(server, account) || sequence <= account.Sequence || account.ReadState(server.Players) is not { } text || JsonNode.Parse(text) is not JsonObject state) return;
+        if (GivesWay(server, account) || sequence <= account.Sequence || account.ReadState(server.Players) is not { } text ||
+            JsonNode.Parse(text) is not JsonObject state) return;
         change(state);
         text = state.ToJsonString(Wire.Options);
         if (text.Length > GameServer.LongestMessage) throw new Refusal("the state grows too large");

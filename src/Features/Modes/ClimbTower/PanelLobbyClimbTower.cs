@@ -63,7 +63,8 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     private void LeadToGuardian()
     {
         const int Guardian = (int)AircraftTypeEnum.Guardian;
-        var why = ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian)));
+        var why = ScriptLocalization.msg_own_aircraft
+            .Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian)));
         if (!HangarUpgrade.IsEarned(HangarShelf.Ships, Guardian) || ModeScreens.Popup<PopupSquad>() is not { } hangar)
         {
             LeadToPacks(why);

@@ -78,7 +78,8 @@ public sealed partial class TutorialManager
         {
             for (var part = Math.Max(0, AnticheatCache.GetStepCacheTutorial()); part < row.quantityPart; part++)
             {
-                if (IsPossible(row.stepPartArr[part]) && !FoundPages.Has(row.popupName.ElementAtOrDefault(part) ?? "")) yield return CoTutorialPart(row, part, pointing);
+                if (IsPossible(row.stepPartArr[part]) && !FoundPages.Has(row.popupName.ElementAtOrDefault(part) ?? ""))
+                    yield return CoTutorialPart(row, part, pointing);
                 AnticheatCache.SetStepCacheTutorial(part + 1);
             }
 
