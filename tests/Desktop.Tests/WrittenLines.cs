@@ -17,8 +17,11 @@ internal static class WrittenLines
         {
             if (readsThem) Copy(written, fresh);
             // A program of its own: the game is started often in it, and other tests go on in this one.
-            using var game = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(PagesCommand).Assembly.Location, command, "--lines", fresh]) { RedirectStandardOutput = true })!;
+            var start = new ProcessStartInfo("dotnet", [typeof(PagesCommand).Assembly.Location, command, "--lines", fresh]) { RedirectStandardOutput = true };
+            // As whoever writes them down has it: the store of the tests takes no money.
+            foreach (var setting in start.Environment.Keys.Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)).ToArray())
+                _ = start.Environment.Remove(setting);
+            using var game = Process.Start(start)!;
             var said = game.StandardOutput.ReadToEnd();
             game.WaitForExit();
             Assert.True(game.ExitCode == 0, said);
