@@ -203,7 +203,9 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { items = [new(QuorvelMail.ITEM_GEM, 5)] }));
         for (var time = 1; time <= 2; time++)
         {
-            await _meeting.Restart(asBuiltIn: true, meanwhile: () => Break("language", at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]));
+            // What the stranger said there may be lost with it.
+            await _meeting.Restart(off: TimeSpan.FromHours(1), asBuiltIn: true,
+                meanwhile: () => Break("language", at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]));
             Assert.Equal(time, Directory.GetFiles(_meeting.Folder, "server.db.damaged-*").Length);
             Assert.Equal(8, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE owes AND player = $0", ann.Player)));
         }
