@@ -24,7 +24,7 @@ internal sealed class RuleTable
     [
         .. Classes.All.Where(type => HasRules(type) && !type.Name.Contains('<'))
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(field => !field.IsLiteral && !field.IsInitOnly && (field.FieldType.IsEnum || Given.ContainsKey(field.FieldType))),
+            .Where(IsMemory),
     ];
 
     private readonly SortedDictionary<string, string> _save = Prefs.Export(_ => true);
@@ -78,23 +78,36 @@ internal sealed class RuleTable
 
     private static bool IsPlain(MethodInfo method) => !method.IsPrivate && !method.IsGenericMethod && !method.Name.Contains('<')
         && method.GetBaseDefinition().DeclaringType != typeof(object)
-        && method.GetParameters().All(one => one.ParameterType.IsEnum || Given.ContainsKey(one.ParameterType));
+        && IsGiven(method);
 
-    private string ToldBy(MethodInfo method, object? owner)
+    /// <summary>No more than some numbers and names.</summary>
+    public static bool IsGiven(MethodInfo method) => method.GetParameters().All(one => one.ParameterType.IsEnum || Given.ContainsKey(one.ParameterType));
+
+    /// <summary>It can be set back.</summary>
+    public static bool IsMemory(FieldInfo field) => !field.IsLiteral && !field.IsInitOnly && (field.FieldType.IsEnum || Given.ContainsKey(field.FieldType));
+
+    /// <summary>Some of everything that a function may be given, in turn.</summary>
+    public static IEnumerable<object[]> Turns(MethodInfo method)
     {
         var lists = method.GetParameters().Select(one => one.ParameterType)
             .Select(type => type.IsEnum ? [.. Enum.GetValues(type).Cast<object>().Take(MostOfList)] : Given[type]).ToArray();
-        var turns = lists.Select(list => list.Length).Append(1).Max();
-        var told = Enumerable.Range(0, turns).Select(turn => lists.Select(list => list[turn % list.Length]).ToArray())
-            .Select(given => (Given: string.Join(' ', given.Select(TextOf)), Answer: Ask(method, owner, given))).Where(one => one.Answer.Length > 0).ToArray();
+        return Enumerable.Range(0, lists.Select(list => list.Length).Append(1).Max()).Select(turn => lists.Select(list => list[turn % list.Length]).ToArray());
+    }
+
+    private string ToldBy(MethodInfo method, object? owner)
+    {
+        var turns = Turns(method).ToArray();
+        var told = turns.Select(given => (Given: string.Join(' ', given.Select(TextOf)), Answer: Ask(method, owner, given)))
+            .Where(one => one.Answer.Length > 0).ToArray();
         // Most answer much alike.
-        return told.DistinctBy(one => one.Answer).Count() == 1 && told.Length == turns ? told[0].Answer
+        return told.DistinctBy(one => one.Answer).Count() == 1 && told.Length == turns.Length ? told[0].Answer
             : Short(string.Join(" | ", told.Select(one => $"{one.Given} > {one.Answer}")), MostOfLine);
     }
 
     private string Ask(MethodInfo method, object? owner, object[] given)
     {
         Rng.Play.Seed(1);
+        Rng.Looks.Seed(1);
         var (changes, told) = (Prefs.Changes, "");
         try { told = TextOf(method.Invoke(owner, given)); }
         // It was asked for what nobody asks it.
@@ -112,7 +125,7 @@ internal sealed class RuleTable
         return string.Join(' ', changed.Take(MostOfSave));
     }
 
-    private static string TextOf(object? value) => value switch
+    public static string TextOf(object? value) => value switch
     {
         string text => Short(text),
         Enum or bool or RewardInfo => $"{value}",
@@ -122,6 +135,6 @@ internal sealed class RuleTable
         _ => "",
     };
 
-    private static string Short(string text, int most = MostOfAnswer) =>
+    public static string Short(string text, int most = MostOfAnswer) =>
         (text.Length <= most ? text : $"{text[..(most / 2)]}..{ShortJson.Digest(text)}").ReplaceLineEndings("\\n");
 }

@@ -1,4 +1,6 @@
 using System.CommandLine;
+using System.Reflection;
+using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
@@ -7,6 +9,12 @@ public sealed class RulesCommand : ICommand
 {
     // Fights have lines of their own.
     private static readonly string[] Areas = ["Core", "Data", "Events", "Flow", "Meta", "Modes", "Save", "Social"];
+
+    // What is flown has its own limits too, and so have prices and prizes of the server.
+    private static readonly string[] Limited = [.. Areas, "Combat", "Kit", nameof(Server)];
+
+    /// <summary>Functions that replace all tables, or draw until something fits that never does with any number.</summary>
+    private static readonly string[] Unasked = [nameof(SerializableSet), "TowerPlan"];
 
     private static readonly Option<string> Lines = CommandLine.Text("--lines", "The folder for what they say, a file for each area", isNeeded: true);
 
@@ -21,14 +29,15 @@ public sealed class RulesCommand : ICommand
         Log.On = false;
         var folder = Directory.CreateDirectory(asked.Said(Lines)).FullName;
         SameNoon.Prepare();
+        // Asked for what nobody asks them, they complain.
+        var (said, failed) = (Console.Out, Console.Error);
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
         foreach (var area in Areas)
         {
-            _ = SameNoon.Begin(Language.English.Name);
-            Prefs.DeleteAll();
-            new TourSave(60, HasPlenty: true).Grow();
+            Begin();
             var (table, lines) = (new RuleTable(), new List<string>());
-            var types = Classes.All.Where(type => type.Namespace == $"Quorvel.Game.{area}" && HasRules(type));
-            foreach (var type in types.OrderBy(type => type.Name, StringComparer.Ordinal))
+            foreach (var type in TypesOf(area))
             {
                 // Some of them turn it on.
                 Log.On = false;
@@ -36,7 +45,38 @@ public sealed class RulesCommand : ICommand
             }
             File.WriteAllLines(Path.Combine(folder, area + ".txt"), lines);
         }
+        foreach (var area in Limited)
+        {
+            Begin();
+            using var limits = new RuleLimits();
+            File.WriteAllLines(Path.Combine(folder, area + "Limits.txt"), TypesOf(area).Where(type => !Unasked.Contains(type.Name)).SelectMany(limits.Of));
+        }
+        Console.SetOut(said);
+        Console.SetError(failed);
         Console.WriteLine($"The rules of {Areas.Length} areas in {folder}");
         return 0;
+    }
+
+    private static void Begin()
+    {
+        _ = SameNoon.Begin(Language.English.Name);
+        Prefs.DeleteAll();
+        new TourSave(60, HasPlenty: true).Grow();
+    }
+
+    private static IEnumerable<Type> TypesOf(string area) =>
+        (area == nameof(Server) ? typeof(GameServer).Assembly.GetTypes().Where(IsWhole) : Classes.All.Where(type => type.Namespace == $"Quorvel.Game.{area}"))
+        .Where(HasRules).OrderBy(type => type.Name, StringComparer.Ordinal);
+
+    /// <summary>A game brings nothing along of what only a host needs.</summary>
+    private static bool IsWhole(Type type)
+    {
+        const BindingFlags All = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        try
+        {
+            return type.GetMethods(All).SelectMany(one => one.GetParameters()).Select(one => one.ParameterType)
+                .Concat(type.GetFields(All).Select(one => one.FieldType)).ToArray().Length > 0;
+        }
+        catch (FileNotFoundException) { return false; }
     }
 }

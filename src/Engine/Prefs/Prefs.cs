@@ -25,6 +25,9 @@ public static class Prefs
     /// <summary>Told the key of each value that changes, and "" when all that has changed so far is about to be written. For checks.</summary>
     public static event Action<string>? Watched;
 
+    /// <summary>Told which value is asked for: its key, whether it is a protected one, and its kind. For checks.</summary>
+    public static event Action<string, bool, char>? Asked;
+
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
 
@@ -251,8 +254,11 @@ public static class Prefs
         foreach (var (key, entry) in entries) space[key] = entry;
     }
 
-    private static PrefsEntry? Read(Dictionary<string, PrefsEntry> space, string key, char kind) =>
-        space.TryGetValue(key, out var found) && found.Kind == kind ? found : null;
+    private static PrefsEntry? Read(Dictionary<string, PrefsEntry> space, string key, char kind)
+    {
+        Asked?.Invoke(key, space == Secure, kind);
+        return space.TryGetValue(key, out var found) && found.Kind == kind ? found : null;
+    }
 
     private static void Write(Dictionary<string, PrefsEntry> space, string key, PrefsEntry entry)
     {
