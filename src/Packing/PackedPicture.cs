@@ -14,6 +14,9 @@ public static class PackedPicture
     private const int Noticeable = 12;
     private const double LargestShareNoticeable = 0.001;
 
+    /// <summary>Of a PNG's size: what is smaller with loss needs no try without, which takes ten times as long.</summary>
+    private const double LeastWithoutLoss = 0.3;
+
     private static readonly float[] Qualities = [95, 98];
 
     public static void Write(string source, string packed)
@@ -21,14 +24,18 @@ public static class PackedPicture
         var data = File.ReadAllBytes(source);
         using var picture = Read(data, SKAlphaType.Unpremul) ?? throw new InvalidDataException($"{source} is damaged: delete it and build again");
         using var pixels = picture.PeekPixels();
-        var webp = Path.ChangeExtension(packed, ".webp");
-        var (file, best) = new[]
-        {
-            (packed, data),
-            (webp, NearlyWithoutLoss(data)),
-            (webp, Qualities.Select(quality => WithLoss(pixels, quality)).FirstOrDefault(bytes => LooksTheSame(data, bytes)) ?? data),
-        }.MinBy(form => form.Item2.Length);
-        File.WriteAllBytes(file, best);
+        var smallest = Smallest(data, pixels);
+        File.WriteAllBytes(smallest == data ? packed : Path.ChangeExtension(packed, ".webp"), smallest);
+    }
+
+    private static byte[] Smallest(byte[] data, SKPixmap pixels)
+    {
+        var soft = WithLoss(pixels, Qualities[0]);
+        if (soft.Length < data.Length * LeastWithoutLoss && LooksTheSame(data, soft)) return soft;
+        var exact = NearlyWithoutLoss(data);
+        var best = exact.Length < data.Length ? exact : data;
+        return Qualities.Select(quality => WithLoss(pixels, quality)).TakeWhile(form => form.Length < best.Length)
+            .FirstOrDefault(form => LooksTheSame(data, form)) ?? best;
     }
 
     public static bool LooksTheSame(byte[] one, byte[] other)
@@ -56,7 +63,11 @@ public static class PackedPicture
         using var exact = Image.Load<Rgba32>(data);
         using var picture = Rounded(exact);
         using var file = new MemoryStream();
-        picture.SaveAsWebp(file, new WebpEncoder { FileFormat = WebpFileFormatType.Lossless, TransparentColorMode = WebpTransparentColorMode.Preserve });
+        // The next level takes twice as long for a fiftieth of the size.
+        picture.SaveAsWebp(file, new WebpEncoder
+        {
+            FileFormat = WebpFileFormatType.Lossless, Method = WebpEncodingMethod.Level3, TransparentColorMode = WebpTransparentColorMode.Preserve,
+        });
         return file.ToArray();
     }
 
