@@ -94,7 +94,7 @@ internal sealed partial class FightLines : IDisposable
     {
         var name = BattlePools.ExplosionPool.Holds(thing) || BattlePools.EffectPool.Holds(thing) ? "effects"
             : thing.Get<LogDamageTest>() != null ? "targets" : thing.Name;
-        if (!_things.TryGetValue(name, out var line)) _things[name] = line = new ThingLine(name, Time.RealNow);
+        if (!_things.TryGetValue(name, out var line)) _things[name] = line = new ThingLine(name, FightScene.Now);
         line.Meet(thing, flies);
         return line;
     }

@@ -9,6 +9,11 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     /// <summary>For a moment now and then the game is slow: whatever goes by another clock shows it.</summary>
     private const float SecondsToSlowness = 5, SecondsOfSlowness = 0.8f, Slowness = 0.5f;
 
+    private static double _began;
+
+    /// <summary>Since it began.</summary>
+    public static double Now => Time.RealNow - _began;
+
     /// <param name="open">The gallery, if nobody else knows it.</param>
     public static FightScene Of(string name, double seconds, Func<string, bool>? open = null) => new(name, lines =>
     {
@@ -20,10 +25,10 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     /// <summary>Until that time of the scene.</summary>
     public static void Fly(double end, FightLines lines)
     {
-        while (Time.RealNow < end)
+        while (Now < end)
         {
             Steer();
-            using (Time.RealNow % SecondsToSlowness > SecondsToSlowness - SecondsOfSlowness ? Time.Slow(Slowness) : null) World.Step();
+            using (Now % SecondsToSlowness > SecondsToSlowness - SecondsOfSlowness ? Time.Slow(Slowness) : null) World.Step();
             lines.Look();
         }
     }
@@ -32,6 +37,21 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     public string[]? Lines()
     {
         _ = SameNoon.Begin(Language.English.Name);
+        return LinesFromNow();
+    }
+
+    /// <summary>The same in a game that goes on after its last fight. Only the save begins anew.</summary>
+    public string[]? LinesOfNext()
+    {
+        Prefs.DeleteAll();
+        BattleStage.AwaitBeat();
+        _ = SameNoon.BeginAgain();
+        return LinesFromNow();
+    }
+
+    private string[]? LinesFromNow()
+    {
+        _began = Time.RealNow;
         Flight.Choose(new Flight(GameContext.ModeGamePlay.Campaign));
         BattleState.Begin();
         BattleLoot.Begin();
@@ -43,7 +63,7 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     /// <summary>The ship sways over the screen, so that whoever aims has to turn.</summary>
     private static void Steer()
     {
-        var way = (float)(Time.RealNow / SecondsOfWay % 2);
+        var way = (float)(Now / SecondsOfWay % 2);
         AllPlayerManager.Ship?.Object.Position = new Vector2(Left + Way * (way > 1 ? 2 - way : way), Height);
     }
 }

@@ -7,7 +7,7 @@ internal static class FightScenes
 {
     private const float SecondsOfPhase = 10, SecondsBetweenHits = 0.3f, ShareOfHit = 0.006f;
     private const float SecondsOfFall = 4, SecondsOfSecondLife = 14, SecondsOfSkill = 5;
-    private const int SecondsOfBoss = 72, LongestBoss = 240;
+    private const int SecondsOfBoss = 72, LongestBoss = 240, MostTold = 3;
 
     /// <summary>Exhibits that lie here show fights.</summary>
     private static readonly string[] Grounds = ["Quorvel.Game.Bosses", "Quorvel.Game.Combat", "Quorvel.Game.Kit"];
@@ -18,6 +18,9 @@ internal static class FightScenes
         "Spare-RocketLines", "Spare-HomingSwords", "Spare-SwordFan", "Spare-SwordCycle", "Spare-SlowBeam", "Spare-StoneHeal", "BossFlight", "BossFlightIron",
         "KitDemoEnemies", "KitDemoBoss", "KitSample", "KitSampleOlder", "KitPieces",
     ];
+
+    /// <summary>Their strikes go by turns from fight to fight, as long as the game runs.</summary>
+    private static readonly string[] ByTurns = ["BossW7", "BossW33", "BossW35"];
 
     private static IEnumerable<FightScene> All =>
     [
@@ -69,6 +72,33 @@ internal static class FightScenes
         return faults.Count == 0 ? 0 : 1;
     }
 
+    /// <summary>
+    /// All of them in one game that goes on from each to the next, from the last to the first and each twice. The second time it has to do what is written
+    /// down, or something that was flown before has left its mark. Answers how many don't.
+    /// </summary>
+    /// <param name="only">One of them, by its name.</param>
+    public static int FlyOn(string folder, string? only)
+    {
+        Log.On = false;
+        SameNoon.Prepare();
+        _ = SameNoon.Begin(Language.English.Name);
+        var (atFirst, flown, changed) = (new Remains(), 0, 0);
+        foreach (var scene in All.Reverse().Where(scene => only == null ? !ByTurns.Contains(scene.Name) : scene.Name == only))
+        {
+            _ = scene.LinesOfNext();
+            var (written, now) = (File.ReadAllLines(Path.Combine(folder, scene.Name + ".txt")), scene.LinesOfNext() ?? []);
+            flown++;
+            if (FightLines.AreAlike(written, now)) continue;
+            changed++;
+            Console.WriteLine($"FAULT {scene.Name} is another fight after others:");
+            foreach (var line in written.Except(now).Take(MostTold)) Console.WriteLine($"  alone  {line}");
+            foreach (var line in now.Except(written).Take(MostTold)) Console.WriteLine($"  after  {line}");
+        }
+        if (changed > 0) Console.WriteLine($"What the game still remembers:\n  {string.Join("\n  ", new Remains().Since(atFirst))}");
+        Console.WriteLine($"{flown} fights flown one after the other, {changed} of them changed by those before");
+        return flown > 0 && changed == 0 ? 0 : 1;
+    }
+
     private static bool OpenLevel(string name)
     {
         if (BattleStage.Open(name, Difficulty.Normal, withPilot: false) is not { } level) return false;
@@ -87,23 +117,23 @@ internal static class FightScenes
         OpenBoss(kind, 1, it => boss = it, () =>
         {
             if (left != null) return;
-            (left, end) = ([.. boss.Unseen], (float)Time.RealNow + SecondsOfSecondLife);
+            (left, end) = ([.. boss.Unseen], (float)FightScene.Now + SecondsOfSecondLife);
             AllPlayerManager.Ship?.EndSilence();
         });
         FightScene.Fly(SecondsOfBoss, lines);
         if (left == null) boss.Die(EnemyKilledBy.TimeOut);
-        while (Time.RealNow < end) FightScene.Fly(Time.RealNow + SecondsBetweenHits, lines);
+        while (FightScene.Now < end) FightScene.Fly(FightScene.Now + SecondsBetweenHits, lines);
         left ??= [];
         left.IntersectWith(boss.Unseen);
         if (left.Count == 0) return true;
         OpenBoss(kind, 4, it => boss = it, () => { });
-        for (var (began, seconds) = (Time.RealNow, 10); left.Count > 0 && seconds <= LongestBoss; seconds += 10)
+        for (var (began, seconds) = (FightScene.Now, 10); left.Count > 0 && seconds <= LongestBoss; seconds += 10)
         {
             FightScene.Fly(began + seconds, lines);
             left.IntersectWith(boss.Unseen);
         }
         // What no fight comes to is called by hand.
-        foreach (var _ in boss.ShowUnseen()) FightScene.Fly(Time.RealNow + SecondsOfSkill, lines);
+        foreach (var _ in boss.ShowUnseen()) FightScene.Fly(FightScene.Now + SecondsOfSkill, lines);
         return true;
     }
 

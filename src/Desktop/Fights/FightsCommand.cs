@@ -21,6 +21,7 @@ public sealed class FightsCommand : ICommand
         Roads = CommandLine.Flag("--roads", "On Normal, Hard and Hell"),
         Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
         Check = CommandLine.Flag("--check", "Fails where a world no longer costs that, or is a wall"),
+        After = CommandLine.Flag("--after", "With --lines: writes nothing, but fails where a fight is another one after others"),
         Normal = CommandLine.Flag("--normal"),
         // Figures instead of a line.
         AsFigures = CommandLine.Flag("--bare");
@@ -35,11 +36,12 @@ public sealed class FightsCommand : ICommand
 
     public Command Words => new("fights", "Flies worlds as a person does, and prints what each costs and how full the screen was")
     {
-        Worlds, OfRulers, PlayOptions.Hard, PlayOptions.Hell, Roads, Weigh, Check, Lines, Seeds, Cores, Normal, AsFigures, First,
+        Worlds, OfRulers, PlayOptions.Hard, PlayOptions.Hell, Roads, Weigh, Check, Lines, After, Seeds, Cores, Normal, AsFigures, First,
     };
 
     public int Run(ParseResult asked)
     {
+        if (asked.GetValue(After)) return FightScenes.FlyOn(asked.Said(Lines), asked.GetValue(Worlds));
         if (asked.Has(Lines)) return FightScenes.WriteDown(Directory.CreateDirectory(asked.Said(Lines)).FullName, asked.GetValue(Worlds));
         if (WorldsOf(asked.GetValue(Worlds) ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
         {

@@ -19,8 +19,15 @@ internal static class SameNoon
     {
         World.Reset();
         Simple.Center.Instance.Clear();
-        WallClock.Set(() => Noon.AddSeconds(Time.RealNow));
         LocalizationManager.CurrentLanguage = language;
+        return BeginAgain();
+    }
+
+    /// <summary>The same noon once more in a game that goes on.</summary>
+    public static Rng BeginAgain()
+    {
+        var began = Time.RealNow;
+        WallClock.Set(() => Noon.AddSeconds(Time.RealNow - began));
         return SamePlay.Begin(seed: 1);
     }
 }

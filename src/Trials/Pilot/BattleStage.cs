@@ -6,6 +6,19 @@ public static class BattleStage
     /// <summary>The template of the player's side.</summary>
     private const string Squad = "PlayerSquad";
 
+    /// <summary>Pilots, bosses and checks look up every 4, 10, 60 or 78 steps: a multiple of them all.</summary>
+    private const int StepsOfAllRhythms = 780;
+
+    /// <summary>For fights that are compared: whoever looks up only now and then does so in the same steps, whatever was flown before.</summary>
+    public static void AwaitBeat()
+    {
+        _ = Scenes.Open("Between");
+        do World.Step();
+        while (Time.Frame % StepsOfAllRhythms != StepsOfAllRhythms - 1);
+        // No time passes in the step in which a fight is opened.
+        using (Time.Slow(0, "a fight is about to begin")) World.Step();
+    }
+
     /// <summary>
     /// Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the
     /// campaign.

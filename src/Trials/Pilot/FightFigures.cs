@@ -102,6 +102,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     private static LevelReport Fly(int level, int seed, Difficulty road, bool isMended = false)
     {
         Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign, Road = road.Name });
+        BattleStage.AwaitBeat();
         Rng.Play.Seed((ulong)seed);
         PlayCommand.FieldSquad(FairStage(level, road));
         return LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true, isMended: isMended)!;

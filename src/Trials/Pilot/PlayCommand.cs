@@ -64,6 +64,7 @@ public sealed class PlayCommand : ICommand
         var stage = Math.Max(1, asked.GetValue(Stage));
         // A level whose file names no mode would go by the last one's rules.
         Flight.Choose(Flight.OnMap());
+        BattleStage.AwaitBeat();
         Rng.Play.Seed((ulong)Math.Max(1, asked.GetValue(PlayOptions.Seed)));
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));

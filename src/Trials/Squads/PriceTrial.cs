@@ -39,6 +39,7 @@ public sealed class PriceTrial(HangarShelf shelf, int type)
 
     private (LevelReport Report, double Lost) Fly(int level, int seed)
     {
+        BattleStage.AwaitBeat();
         Rng.Play.Seed((ulong)seed);
         PlayCommand.FieldSquad(level);
         Join(CacheGame.GetSquadData(0));

@@ -64,9 +64,6 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
         }
     }
 
-    // What the last level still owed is forgotten with it.
-    protected override void OnWake() => KillDrops.PowerUp = null;
-
     public void JoinLevel(LevelManager level)
     {
         if (LastsWholeLevel) Run(StartCountTime());

@@ -43,6 +43,8 @@ public static class BattleState
         HullsLost = 0;
         EnemyTally.Begin();
         LungeTurn.Begin();
+        Aiming.Begin();
+        BattleClock.Follow();
     }
 
     /// <summary>Enemies hurt more on the harder roads.</summary>

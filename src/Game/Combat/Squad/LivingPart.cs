@@ -17,12 +17,13 @@ public abstract class LivingPart : Behaviour
 
     private bool _isCarried;
     private Vector2 _last, _speed;
+    private double _since;
     private float _age;
 
     // Its place in a rig says how it stands.
     protected override void OnWake() => _isCarried = Object.Get<BoneRider>() != null;
 
-    protected override void OnEnable() => (_last, _speed, _age) = (Object.Position, Vector2.Zero, 0);
+    protected override void OnEnable() => (_last, _speed, _since, _age) = (Object.Position, Vector2.Zero, Time.Now, 0);
 
     protected override void OnLateUpdate()
     {
@@ -33,7 +34,7 @@ public abstract class LivingPart : Behaviour
         if (way.Length() > LongestStep) way = default;
         _speed += (way / MathF.Max(Time.RealDelta, Time.StepSeconds) - _speed) * Follows;
         var (lean, climb) = (Math.Clamp(_speed.X / FullSpeed, -1, 1), Math.Clamp(_speed.Y / FullSpeed, -1, 1));
-        var beat = Beat * MathF.Sin((float)(Time.Now * BeatsPerSecond % 1) * MathF.Tau);
+        var beat = Beat * MathF.Sin((float)((Time.Now - _since) * BeatsPerSecond % 1) * MathF.Tau);
         // One of a pair may be turned over.
         Object.LocalRotation = Object.Parent is { Scale.X: < 0 } ? lean * LeanDegrees : -lean * LeanDegrees;
         _age += Time.RealDelta;

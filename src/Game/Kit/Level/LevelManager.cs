@@ -95,6 +95,14 @@ public partial class LevelManager : TwlSingleton<LevelManager>
         if (Instance == this) Instance = null;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        // What it still owed to the next kill, and what partners knew of its enemies.
+        KillDrops.PowerUp = null;
+        CoopEnemies.Clear();
+    }
+
     protected override void OnUpdate()
     {
         LookForDecision();

@@ -65,6 +65,7 @@ public sealed class LevelManager : LevelManagerCore
     {
         base.OnDestroy();
         OnNextWave = null;
+        KillDrops.PowerUp = null;
         CoopEnemies.Clear();
     }
 

@@ -39,7 +39,7 @@ public sealed class LaserController : Behaviour
     private SceneObject? _start, _middle, _end;
     private float _startWidth;
     private float _height;
-    private double _nextHit;
+    private double _nextHit, _since;
 
     /// <summary>At once, and then at every interval while it meets something.</summary>
     public event LaserHitTriggerHandler? OnLaserHitTriggered;
@@ -55,7 +55,7 @@ public sealed class LaserController : Behaviour
 
     protected override void OnEnable()
     {
-        _nextHit = 0;
+        (_nextHit, _since) = (0, Time.Now);
         SetLaserState(laserActive);
     }
 
@@ -129,7 +129,7 @@ public sealed class LaserController : Behaviour
         arc.Points.Add(default);
         for (var i = 1; i < laserArcSegments; i++)
         {
-            var swing = (float)Math.Sin(Time.Now * Rng.Looks.Range(0.5f, 1.3f) + i);
+            var swing = (float)Math.Sin((Time.Now - _since) * Rng.Looks.Range(0.5f, 1.3f) + i);
             arc.Points.Add(useHitPoint && i == laserArcSegments - 1
                 ? new Vector2(distancePoint, 0)
                 : new Vector2(MathF.Min(i * ArcStep, distancePoint), MathF.Max(laserArcMaxYDown, MathF.Min(swing, laserArcMaxYUp))));

@@ -5,12 +5,17 @@ public static class Aiming
 {
     public static readonly Vector2 Corner = new(View.Width / 2, View.Height / 2);
 
-    private static Vector2 _lastSeen = new(0, -6);
+    private static readonly Vector2 Entry = new(0, -6);
+
+    private static Vector2 _lastSeen = Entry;
 
     /// <summary>Where the ship is; while none flies, where the last one was.</summary>
     public static Vector2 Ship => _lastSeen = BattleTargets.Player?.Position ?? _lastSeen;
 
     public static Aircraft? Aircraft => BattleTargets.Player is { } ship ? Combat.Aircraft.Of(ship) : null;
+
+    /// <summary>Until the first ship comes, where it will.</summary>
+    public static void Begin() => _lastSeen = Entry;
 
     /// <summary>Of length 1; down when the two places are one.</summary>
     public static Vector2 Way(Vector2 from, Vector2 to) => from == to ? -Vector2.UnitY : Vector2.Normalize(to - from);

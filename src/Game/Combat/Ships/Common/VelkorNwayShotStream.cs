@@ -25,10 +25,13 @@ public sealed class VelkorNwayShotStream : VelkorNwayShot
     private int _sent;
     private int _sentInStep;
     private double _sentAt = -1;
+    private double _since;
 
     protected override bool FlashesMuzzle => base.FlashesMuzzle && (_sent - 1) % Ways == 0;
 
     private int Strands => m_strands > 0 ? m_strands : Ways;
+
+    protected override void OnEnable() => _since = Time.Now;
 
     /// <summary>What is left of the last row leaves at once, so that a quick gun loses nothing.</summary>
     public override void Shot()
@@ -52,7 +55,7 @@ public sealed class VelkorNwayShotStream : VelkorNwayShot
         _sentInStep = _sentAt == Time.Now ? _sentInStep + 1 : 0;
         _sentAt = Time.Now;
         var swing = (m_swingRange + m_swingOfBullet * Ways) / 2;
-        aim.Angle = FanAngle(strand, strands) + swing * MathF.Sin((float)(Time.Now * m_swingsPerSecond % 1) * MathF.Tau);
+        aim.Angle = FanAngle(strand, strands) + swing * MathF.Sin((float)((Time.Now - _since) * m_swingsPerSecond % 1) * MathF.Tau);
         aim.Offset = new Vector2(GetShiftedX(strand, strands, m_padding_x), -_sentInStep * m_bulletSpeed * RestBefore(1));
         if (m_weaveRange > 0) Weave(strand % 2 == 1, ref aim);
         return true;
