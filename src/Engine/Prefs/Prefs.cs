@@ -17,6 +17,11 @@ public static class Prefs
     private static readonly Dictionary<string, PrefsEntry> Secure = new(StringComparer.Ordinal);
     private static PrefsFile? _file;
     private static Task<string?>? _writing;
+
+    /// <summary>What stood there before each change, while somebody may want it back: changes that belong together, or a write that is put off.</summary>
+    private static readonly List<(Dictionary<string, PrefsEntry> Space, string Key, PrefsEntry? Entry)> Before = [];
+
+    private static bool _isLate;
     private static bool _changed;
     private static long _nextWriteAt;
     private static readonly List<Action> Waiting = [];
@@ -45,6 +50,11 @@ public static class Prefs
 
     /// <summary>Changes do not reach the disk just now: the last write failed, or none is allowed in this run.</summary>
     public static bool IsFailing { get; private set; }
+
+    /// <summary>
+    /// For play that repeats itself: what would be written now waits until <see cref="WriteLate"/>, or until the folder is closed. Most is replaced before.
+    /// </summary>
+    public static bool WritesLate { get; set; }
 
     /// <summary>Another number after everything was replaced at once: whoever keeps values in memory reads them again.</summary>
     public static int Edition { get; private set; }
@@ -75,19 +85,20 @@ public static class Prefs
     /// </summary>
     public static void Together(Action changes)
     {
-        var (plain, secure, waiting) = (Plain.ToArray(), Secure.ToArray(), Waiting.Count);
+        var (before, waiting) = (Before.Count, Waiting.Count);
         _together++;
         try { changes(); }
         catch
         {
-            Restore(Plain, plain);
-            Restore(Secure, secure);
+            TakeBack(before, Plain, Secure);
+            Before.RemoveRange(before, Before.Count - before);
             Waiting.RemoveRange(waiting, Waiting.Count - waiting);
             Edition++;
             throw;
         }
         finally { _together--; }
         if (_together > 0) return;
+        Forget();
         Flush();
         while (Waiting.Count > 0)
         {
@@ -112,7 +123,22 @@ public static class Prefs
         if (_together > 0) return;
         AwaitWrite();
         if (_file == null || !_changed) return;
-        StartWrite();
+        var write = BeginWrite();
+        // To wait for another thread takes longer than to do it.
+        if (write != null) _writing = Task.FromResult(write());
+        AwaitWrite();
+    }
+
+    /// <summary>The folder is as if each write had been made when it was due.</summary>
+    public static void WriteLate()
+    {
+        AwaitWrite();
+        if (!_isLate) return;
+        var (plain, secure) = (new Dictionary<string, PrefsEntry>(Plain), new Dictionary<string, PrefsEntry>(Secure));
+        TakeBack(0, plain, secure);
+        _isLate = false;
+        Forget();
+        _writing = Task.FromResult(Write(_file!, [.. plain], [.. secure]));
         AwaitWrite();
     }
 
@@ -141,7 +167,7 @@ public static class Prefs
     public static T? Within<T>(string copy, Func<T> look)
     {
         AwaitWrite();
-        var (plain, secure, changed) = (Plain.ToArray(), Secure.ToArray(), _changed);
+        var (plain, secure, changed, before) = (Plain.ToArray(), Secure.ToArray(), _changed, Before.Count);
         // Nobody writes half a change, and this is none.
         _together++;
         try { return _file?.ReadCopy(copy, Plain, Secure) == true ? In(look) : default; }
@@ -149,6 +175,7 @@ public static class Prefs
         {
             Restore(Plain, plain);
             Restore(Secure, secure);
+            Before.RemoveRange(before, Before.Count - before);
             (_changed, Edition) = (changed, Edition + 1);
             _together--;
         }
@@ -205,10 +232,17 @@ public static class Prefs
     public static void DeleteAll(Func<string, bool>? picks = null)
     {
         foreach (var space in new[] { Plain, Secure })
-            foreach (var key in space.Keys.Where(picks ?? (_ => true)).ToArray()) space.Remove(key);
+            foreach (var key in space.Keys.Where(picks ?? (_ => true)).ToArray()) Take(space, key);
         Touch();
         Edition++;
     }
+
+    /// <summary>All whole numbers of both spaces that are picked. The same key may stand in both.</summary>
+    public static IEnumerable<(bool IsSecure, string Key, long Number)> Numbers(Func<string, bool> picks) =>
+        from space in new[] { Plain, Secure }
+        from entry in space
+        where entry.Value.Kind == 'i' && picks(entry.Key)
+        select (space == Secure, entry.Key, entry.Value.Number);
 
     /// <summary>The picked entries of both spaces as texts, for a copy that is kept elsewhere.</summary>
     public static SortedDictionary<string, string> Export(Func<string, bool> picks)
@@ -226,24 +260,26 @@ public static class Prefs
     {
         var read = entries.Select(entry => Parse(entry.Key, entry.Value)).Where(entry => picks(entry.Key)).ToArray();
         DeleteAll(picks);
-        foreach (var (space, key, entry) in read) space[key] = entry;
+        foreach (var (space, key, entry) in read) _ = Put(space, key, entry);
     }
 
     internal static void Advance()
     {
         if (_writing is { IsCompleted: true }) AwaitWrite();
         if (!_changed || _file == null || _together > 0 || _writing != null || Environment.TickCount64 < _nextWriteAt) return;
-        StartWrite();
+        if (BeginWrite() is { } write) _writing = Task.Run(write);
     }
 
     /// <summary>Writes what is open, then keeps nothing any more and is empty.</summary>
     internal static void Close()
     {
         Flush();
+        WriteLate();
         _file?.Dispose();
         (_file, Trouble, IsFailing) = (null, PrefsTrouble.None, false);
         Plain.Clear();
         Secure.Clear();
+        Before.Clear();
         (_changed, _nextWriteAt) = (false, 0);
         Edition++;
     }
@@ -262,16 +298,47 @@ public static class Prefs
 
     private static void Write(Dictionary<string, PrefsEntry> space, string key, PrefsEntry entry)
     {
-        ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(space, key, out _);
-        if (place == entry) return;
-        place = entry;
+        if (!Put(space, key, entry)) return;
         Touch();
         Watched?.Invoke(key);
     }
 
+    /// <summary>False when it is there already.</summary>
+    private static bool Put(Dictionary<string, PrefsEntry> space, string key, PrefsEntry entry)
+    {
+        ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(space, key, out var isThere);
+        if (place == entry) return false;
+        if (_together > 0 || _isLate) Before.Add((space, key, isThere ? place : null));
+        place = entry;
+        return true;
+    }
+
+    private static bool Take(Dictionary<string, PrefsEntry> space, string key)
+    {
+        if (!space.Remove(key, out var entry)) return false;
+        if (_together > 0 || _isLate) Before.Add((space, key, entry));
+        return true;
+    }
+
+    private static void TakeBack(int from, Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
+    {
+        for (var i = Before.Count - 1; i >= from; i--)
+        {
+            var (space, key, entry) = Before[i];
+            space = space == Plain ? plain : secure;
+            if (entry is { } was) space[key] = was;
+            else space.Remove(key);
+        }
+    }
+
+    private static void Forget()
+    {
+        if (_together == 0 && !_isLate) Before.Clear();
+    }
+
     private static void Remove(Dictionary<string, PrefsEntry> space, string key)
     {
-        if (!space.Remove(key)) return;
+        if (!Take(space, key)) return;
         Touch();
         Watched?.Invoke(key);
     }
@@ -291,25 +358,31 @@ public static class Prefs
     private static PrefsEntry? MoveOver(string key, char kind)
     {
         if (Secure.ContainsKey(key) || Read(Plain, key, kind) is not { } found) return null;
-        Plain.Remove(key);
+        _ = Take(Plain, key);
         Write(Secure, key, found);
         return found;
     }
 
-    private static void StartWrite()
+    /// <summary>All that has changed so far counts as written; what is left to do touches only the disk. None when that is put off.</summary>
+    private static Func<string?>? BeginWrite()
     {
         var file = _file!;
         Watched?.Invoke("");
-        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
-        _changed = false;
+        (_changed, _isLate) = (false, WritesLate);
         _nextWriteAt = Environment.TickCount64 + MillisecondsBetweenWrites;
-        _writing = Task.Run(() =>
-        {
-            try { file.Write(plain, secure); }
-            catch (Exception e) when (e is IOException
-                or UnauthorizedAccessException) { return $"The player's data cannot be written to {file.Folder}: {e.Message}"; }
-            return null;
-        });
+        Before.Clear();
+        if (_isLate) return null;
+        var (plain, secure) = (Plain.ToArray(), Secure.ToArray());
+        return () => Write(file, plain, secure);
+    }
+
+    /// <summary>What was in the way, if anything was.</summary>
+    private static string? Write(PrefsFile file, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
+    {
+        try { file.Write(plain, secure); }
+        catch (Exception e) when (e is IOException
+            or UnauthorizedAccessException) { return $"The player's data cannot be written to {file.Folder}: {e.Message}"; }
+        return null;
     }
 
     // What is still unsaved is tried again at the next turn; the log hears of it once.

@@ -229,6 +229,30 @@ public sealed class PrefsTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void A_late_write_holds_what_was_there_when_it_was_due()
+    {
+        Prefs.Open(_folder);
+        Prefs.WritesLate = true;
+        try
+        {
+            Prefs.SetInt("gold", 1);
+            Prefs.SetSecureText("ship", "old");
+            Prefs.Flush();
+            Assert.False(File.Exists(Path.Combine(_folder, "prefs.json")));
+            Prefs.SetInt("gold", 2);
+            Prefs.SetInt("gems", 3);
+            Prefs.DeleteSecure("ship");
+            Prefs.WriteLate();
+            var killed = Copy();
+            Prefs.Open(killed);
+            Assert.Equal((1, false, "old"), (Prefs.GetInt("gold"), Prefs.Has("gems"), Prefs.GetSecureText("ship")));
+            Prefs.Open(_folder);
+            Assert.Equal((2, 3, false), (Prefs.GetInt("gold"), Prefs.GetInt("gems"), Prefs.HasSecure("ship")));
+        }
+        finally { Prefs.WritesLate = false; }
+    }
+
+    [Fact]
     public void A_change_that_fails_half_way_leaves_everything_as_it_was()
     {
         Prefs.SetInt("music", 1);
