@@ -226,11 +226,7 @@ public sealed class GameServer : IDisposable
         return false;
     }
 
-    private static IEnumerable<T> MakeAll<T>() =>
-        from type in typeof(GameServer).Assembly.GetTypes()
-        where type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
-        orderby type.FullName
-        select (T)Activator.CreateInstance(type)!;
+    private static IEnumerable<T> MakeAll<T>() => Parts<T>.Types.Select(type => (T)Activator.CreateInstance(type)!);
 
     // Most have nothing to say to most calls, and each call is a step of its own in the store.
     private Listener[] ListenersOf(string hook, string what) =>
@@ -445,4 +441,16 @@ public sealed class GameServer : IDisposable
     private readonly record struct Listener(string Name, Feature Feature);
 
     private readonly record struct Job(Session? Session, Action Work, TaskCompletionSource<bool> Done);
+
+    /// <summary>Looked for once: a program may open many servers.</summary>
+    private static class Parts<T>
+    {
+        public static readonly Type[] Types =
+        [
+            .. from type in typeof(GameServer).Assembly.GetTypes()
+               where type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
+               orderby type.FullName
+               select type,
+        ];
+    }
 }

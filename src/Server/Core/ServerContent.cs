@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -10,6 +11,9 @@ namespace Quorvel.Server;
 public sealed class ServerContent(string? hostFolder = null)
 {
     private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    /// <summary>Some are read again at each login, as somebody may have changed them: a file that has not is not parsed again.</summary>
+    private static readonly ConcurrentDictionary<string, (string State, byte[] Text)> Known = new();
 
     /// <summary>A file of content/server, by its name without the ending.</summary>
     public T Read<T>(string name) where T : class =>
@@ -49,16 +53,22 @@ public sealed class ServerContent(string? hostFolder = null)
 
     private static T? Merged<T>(params string[] paths) where T : class
     {
-        try
-        {
-            return paths.Where(File.Exists).Select(path => JsonNode.Parse(File.ReadAllText(path), null, Lenient)).Aggregate(Merge)
-                .Deserialize<T>(Wire.Options);
-        }
+        try { return JsonSerializer.Deserialize<T>(TextOf(paths), Wire.Options); }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Error($"{paths[^1]} is left out: {e.Message}");
             return null;
         }
+    }
+
+    private static byte[] TextOf(string[] paths)
+    {
+        var files = paths.Select(path => new FileInfo(path)).Where(file => file.Exists).ToArray();
+        var state = string.Join('|', files.Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}"));
+        if (Known.TryGetValue(paths[^1], out var known) && known.State == state) return known.Text;
+        var text = JsonSerializer.SerializeToUtf8Bytes(files.Select(file => JsonNode.Parse(File.ReadAllText(file.FullName), null, Lenient)).Aggregate(Merge));
+        Known[paths[^1]] = (state, text);
+        return text;
     }
 
     private static JsonNode? Merge(JsonNode? under, JsonNode? over)

@@ -16,6 +16,9 @@ public static class DeviceIdentity
 
     private static readonly string[] MachineFiles = ["/etc/machine-id", "/var/lib/dbus/machine-id"];
 
+    /// <summary>A login asks for it nine times.</summary>
+    private static readonly Lazy<string?> MachineNumber = new(ReadMachineNumber);
+
     /// <summary>No server learns what another knows the installation by.</summary>
     public static string Installation => Convert.ToHexStringLower(Derive(Number, "installation at " + CachePvp.ServerId));
 
@@ -47,7 +50,7 @@ public static class DeviceIdentity
             HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{Here.Machine ?? Here.Name}|{Here.User}|{Here.Folder}")))[..LengthOfPlace];
 
     private static SavePlace Here => Elsewhere
-        ?? new(MachineNumber()?.Trim(), Environment.MachineName, Environment.UserName, Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder));
+        ?? new(MachineNumber.Value?.Trim(), Environment.MachineName, Environment.UserName, Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder));
 
     private static byte[] Number
     {
@@ -107,7 +110,7 @@ public static class DeviceIdentity
 
     private static byte[] Derive(byte[] secret, string use) => HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes("quorvel " + use));
 
-    private static string? MachineNumber()
+    private static string? ReadMachineNumber()
     {
         try
         {

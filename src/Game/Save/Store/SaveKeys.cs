@@ -21,39 +21,49 @@ public interface IServerKeys
 public static class SaveKeys
 {
     /// <summary>Secrets of the login, and what the public record of the player brings back.</summary>
-    private static readonly string[] ToldAtLogin =
+    private static readonly KeyList ToldAtLogin = new(
     [
         "pvp_id", "pvp_token", "pvp_deviceId", "pvp_uniqueId", "pvp_name", "pvp_fbid", "pvp_avatar", "pvp_gcid", "pvp_country", "M_FacebookUser*",
         "avatar_id", "frame_id*", "pvp_win*", "pvp_lose", "pvp_ranking", "endless_value", "pvp_po_*", "restore_vip_ruvoqb", "count_friends_orrin",
         "TongSoVangDangCo*", "TongSoGemmDangCo", "TotalGemInGame", "TotalEnergyInGame*", CacheGame.PLAYER_DATE_CREATED, "date_time_server_ruvoqb",
         "is_sent_validate_id_ruvoqb",
-    ];
+    ]);
 
     /// <summary>By what the player is known, whichever save he plays.</summary>
-    private static readonly string[] Login = ["pvp_deviceId", "pvp_uniqueId", "M_FacebookUser*"];
+    private static readonly KeyList Login = new(["pvp_deviceId", "pvp_uniqueId", "M_FacebookUser*"]);
 
-    private static readonly Lazy<string[]> OfMachine =
-        new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
+    private static readonly Lazy<KeyList> OfMachine =
+        new(() => new([.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]));
 
-    private static readonly Lazy<string[]> OfServer =
-        new(() => [.. Classes.That<IServerKeys>().SelectMany(type => ((IServerKeys)Activator.CreateInstance(type)!).Keys), .. OwnRecords.Keys]);
+    private static readonly Lazy<KeyList> OfServer =
+        new(() => new([.. Classes.That<IServerKeys>().SelectMany(type => ((IServerKeys)Activator.CreateInstance(type)!).Keys), .. OwnRecords.Keys]));
 
     /// <summary>Another server has another value of it.</summary>
-    public static bool BelongsToServer(string key) => IsAmong(OfServer.Value, key);
+    public static bool BelongsToServer(string key) => OfServer.Value.Has(key);
 
-    public static bool BelongsToAccount(string key) => !IsAmong(OfMachine.Value, key);
+    public static bool BelongsToAccount(string key) => !OfMachine.Value.Has(key);
 
     /// <summary>It goes with the player wherever he plays, and whoever he is there.</summary>
-    public static bool IsOwn(string key) => BelongsToAccount(key) && !BelongsToServer(key) && !IsAmong(Login, key);
+    public static bool IsOwn(string key) => BelongsToAccount(key) && !BelongsToServer(key) && !Login.Has(key);
 
-    public static bool Travels(string key) => BelongsToAccount(key) && !IsAmong(ToldAtLogin, key);
+    public static bool Travels(string key) => BelongsToAccount(key) && !ToldAtLogin.Has(key);
 
-    private static bool IsAmong(string[] keys, string key)
+    /// <summary>Each change that a server hears of asks about every key of the save.</summary>
+    private sealed class KeyList(string[] keys)
     {
-        // A text that could not be read is kept under its key with an ending, and stays where its value stays.
-        if (key.EndsWith(StoredJson.Damaged, StringComparison.Ordinal)) key = key[..^StoredJson.Damaged.Length];
-        foreach (var known in keys)
-            if (known[^1] == '*' ? key.AsSpan().StartsWith(known.AsSpan()[..^1]) : key == known) return true;
-        return false;
+        private const char Any = '*';
+
+        private readonly HashSet<string> _whole = [.. keys.Where(key => key[^1] != Any)];
+
+        private readonly Dictionary<char, string[]> _beginnings =
+            keys.Where(key => key[^1] == Any).GroupBy(key => key[0]).ToDictionary(some => some.Key, some => some.Select(key => key[..^1]).ToArray());
+
+        public bool Has(string key)
+        {
+            // A text that could not be read is kept under its key with an ending, and stays where its value stays.
+            if (key.EndsWith(StoredJson.Damaged, StringComparison.Ordinal)) key = key[..^StoredJson.Damaged.Length];
+            return _whole.Contains(key) || (key.Length > 0 && _beginnings.TryGetValue(key[0], out var beginnings)
+                && Array.Exists(beginnings, beginning => key.StartsWith(beginning, StringComparison.Ordinal)));
+        }
     }
 }
