@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
@@ -19,21 +18,21 @@ internal sealed class LedgerBook : IDisposable
     private readonly HashSet<string> _closed = [];
     private Dictionary<string, string> _open = [];
     private HashSet<string> _letters = [];
-    private Dictionary<string, long> _before = [];
+    private Dictionary<(bool IsSecure, string Key), long> _before = [];
     private int _edition;
     private bool _isNoting;
 
     public LedgerBook() => Prefs.Watched += OnChange;
 
     /// <summary>By what each is asked for.</summary>
-    public static SortedDictionary<string, LedgerEntry> Paid =>
-        AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<SortedDictionary<string, LedgerEntry>>(text)! : [];
+    public static SortedDictionary<string, LedgerEntry> Paid => new(
+        AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<Dictionary<string, LedgerEntry>>(text)! : [], StringComparer.Ordinal);
 
     public static long Worth => Paid.Values.Sum(entry => entry.Worth);
 
     /// <summary>All numbers that are the player's own. Whatever he is paid is among them.</summary>
-    private static Dictionary<string, long> Holdings => Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Key[1] == 'i')
-        .ToDictionary(entry => entry.Key, entry => long.Parse(entry.Value, CultureInfo.InvariantCulture));
+    private static Dictionary<(bool IsSecure, string Key), long> Holdings =>
+        Prefs.Numbers(SaveKeys.IsOwn).ToDictionary(entry => (entry.IsSecure, entry.Key), entry => entry.Number);
 
     /// <summary>What is still open: its topic, and what it is called here.</summary>
     private Dictionary<string, string> Open

@@ -38,7 +38,7 @@ internal sealed record LedgerClaim(string Name, Action Ask)
         where topic != null
         select new LedgerClaim(topic, () => OpenRequests.Ask(topic, (CSMessage)Activator.CreateInstance(type)!));
 
-    public static IReadOnlyList<LedgerClaim> All { get; } = [.. FindAskers().SelectMany(With), .. OfScreens, .. LedgerGift.All, .. Typed];
+    public static List<LedgerClaim> All { get; } = [.. FindAskers().SelectMany(With), .. OfScreens, .. LedgerGift.All, .. Typed];
 
     /// <summary>Has to be answered before it is asked for.</summary>
     public Action? Prepare { get; private init; }

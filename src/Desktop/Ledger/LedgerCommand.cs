@@ -10,13 +10,14 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class LedgerCommand : ICommand
 {
-    /// <summary>Before its first history a process tries for some seconds what there is.</summary>
+    /// <summary>A process is slow until its code is compiled.</summary>
     private const int UsualCount = 300, LeastOfProcess = 50, MostOfProcess = 250;
 
     /// <summary>Between a number and a kind of fault.</summary>
     private const string Times = " times: ";
 
-    private static readonly Option<bool> Alone = CommandLine.Flag("--alone");
+    /// <summary>Given by a game that lives through many side by side: where they find what is there to be had.</summary>
+    private static readonly Option<string> Learned = CommandLine.Text("--learned");
 
     private static readonly Option<int> Count = CommandLine.Number("--count", "How many histories are lived through", UsualCount);
 
@@ -27,7 +28,7 @@ public sealed class LedgerCommand : ICommand
 
     public Command Words => new("ledger", "Lives through histories full of trouble; fails when the player's books don't balance")
     {
-        Count, PlayOptions.Seed, Without, Known, Alone,
+        Count, PlayOptions.Seed, Without, Known, Learned,
     };
 
     public int Run(ParseResult asked)
@@ -39,9 +40,10 @@ public sealed class LedgerCommand : ICommand
             return CommandLine.Misspelt;
         }
         Log.On = false;
-        if (!asked.GetValue(Alone) && asked.GetValue(Count) >= 2 * LeastOfProcess) return RunSideBySide(asked);
+        if (asked.Said(Learned) is not { Length: > 0 } learned) return RunSideBySide(asked);
         using var folder = new WorkFolder("ledger");
-        return Run(new LedgerGoods(folder.FullName) { Known = Split(asked.Said(Known)) }, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), without);
+        var goods = new LedgerGoods(folder.FullName, learned) { Known = Split(asked.Said(Known)) };
+        return Run(goods, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), without);
     }
 
     private static string[] Split(string names) => names.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
@@ -57,29 +59,38 @@ public sealed class LedgerCommand : ICommand
             ("gcConcurrent", "0")])
             Environment.SetEnvironmentVariable($"DOTNET_{name}", value);
         using var folder = new WorkFolder("ledgers");
+        if (Live(first, 0) is not [var things, ..]) return 1;
+        Console.WriteLine(things);
         Parallel.For(0, (count + size - 1) / size, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
-            var (from, many) = (first + part * size, Math.Min(size, count - part * size));
-            using var process = OwnProcess.Start(folder.FullName,
-                ["ledger", PlayOptions.Seed.Name, $"{from}", Count.Name, $"{many}", Without.Name, asked.Said(Without), Known.Name, asked.Said(Known),
-                    Alone.Name], readsOutput: true);
-            var complaints = process.StandardError.ReadToEndAsync();
-            var told = process.StandardOutput.ReadToEnd().TrimEnd().Split('\n');
-            process.WaitForExit();
+            var told = Live(first + part * size, Math.Min(size, count - part * size));
             lock (kinds)
             {
-                foreach (var line in told.Skip(1).SkipLast(1))
-                    if (line.Split(Times, 2) is [var times, var kind] && int.TryParse(times, CultureInfo.InvariantCulture, out var more))
-                        kinds[kind] = kinds.GetValueOrDefault(kind) + more;
-                    else if (line.Length > 0) Console.WriteLine(line);
-                if (told[^1].StartsWith($"{many} histories", StringComparison.Ordinal)) return;
-                broken++;
-                Console.WriteLine($"FAULT The game fell over between {from} and {from + many - 1}: {complaints.Result.Trim()}");
+                if (told == null) broken++;
+                else
+                    foreach (var line in told.Skip(1).SkipLast(1))
+                        if (line.Split(Times, 2) is [var times, var kind] && int.TryParse(times, CultureInfo.InvariantCulture, out var more))
+                            kinds[kind] = kinds.GetValueOrDefault(kind) + more;
+                        else if (line.Length > 0) Console.WriteLine(line);
             }
         });
         Sum(kinds);
         Console.WriteLine($"{count} histories, {kinds.Values.Sum()} with faults, {count / watch.Elapsed.TotalMinutes:0} in a minute");
         return kinds.Count + broken;
+
+        // The first finds out what there is, and lives through none.
+        string[]? Live(int from, int many)
+        {
+            using var process = OwnProcess.Start(folder.FullName,
+                ["ledger", PlayOptions.Seed.Name, $"{from}", Count.Name, $"{many}", Without.Name, asked.Said(Without), Known.Name, asked.Said(Known),
+                    Learned.Name, folder.FullName], readsOutput: true);
+            var complaints = process.StandardError.ReadToEndAsync();
+            var told = process.StandardOutput.ReadToEnd().TrimEnd().Split('\n');
+            process.WaitForExit();
+            if (told[^1].StartsWith($"{many} histories", StringComparison.Ordinal)) return told;
+            Console.WriteLine($"FAULT The game fell over {(many == 0 ? "before all" : $"between {from} and {from + many - 1}")}: {complaints.Result.Trim()}");
+            return null;
+        }
     }
 
     private static void Sum(Dictionary<string, int> kinds)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -14,9 +15,17 @@ internal sealed class LedgerGoods
 
     private readonly string _folder, _beginning;
 
-    public LedgerGoods(string folder)
+    /// <param name="folder">Where he lives.</param>
+    /// <param name="learned">What one process has found out here others need not: it takes as long as some dozens of histories.</param>
+    public LedgerGoods(string folder, string learned)
     {
-        (_folder, _beginning) = (Path.Combine(folder, "world"), Path.Combine(folder, "beginning"));
+        (_folder, _beginning) = (Path.Combine(folder, "world"), Path.Combine(learned, "beginning"));
+        var notes = Path.Combine(learned, "goods.json");
+        if (File.Exists(notes))
+        {
+            (Offers, Claims) = Read(JsonSerializer.Deserialize<Notes>(File.ReadAllText(notes))!);
+            return;
+        }
         using (var world = new LedgerWorld(_folder)) Begin(world);
         Copy(_folder, _beginning);
         using (var world = Open()) Offers = Buy(world);
@@ -25,6 +34,9 @@ internal sealed class LedgerGoods
         Sort();
         Wait();
         Forget();
+        File.WriteAllText(notes, JsonSerializer.Serialize(new Notes([.. Offers], [.. Claims.Select(PlaceOf)],
+            Claims.Where(claim => claim.Needs != null).ToDictionary(PlaceOf, claim => claim.Needs!), [.. LastingOffers], [.. LastingClaims.Select(PlaceOf)],
+            Sets)));
     }
 
     /// <summary>Bought once, they are the player's wherever he is.</summary>
@@ -56,15 +68,28 @@ internal sealed class LedgerGoods
 
     public HashSet<LedgerOffer> LastingOffers { get; } = [];
 
+    private HashSet<string>[] Sets => [Daily, Seasonal, Remembered, Local, Owned];
+
     /// <summary>A new one, in which all lies as it was at the beginning.</summary>
     public LedgerWorld Open()
     {
-        Directory.Delete(_folder, recursive: true);
+        if (Directory.Exists(_folder)) Directory.Delete(_folder, recursive: true);
         Copy(_beginning, _folder);
         var world = new LedgerWorld(_folder);
         world.Start();
         return world;
     }
+
+    private (LedgerOffer[] Offers, LedgerClaim[] Claims) Read(Notes notes)
+    {
+        foreach (var (place, offer) in notes.Needs) LedgerClaim.All[place].Needs = offer;
+        LastingOffers.UnionWith(notes.LastingOffers);
+        LastingClaims.UnionWith(notes.LastingClaims.Select(place => LedgerClaim.All[place]));
+        foreach (var (set, noted) in Sets.Zip(notes.Sets)) set.UnionWith(noted);
+        return (notes.Offers, [.. notes.Claims.Select(place => LedgerClaim.All[place])]);
+    }
+
+    private static int PlaceOf(LedgerClaim claim) => LedgerClaim.All.IndexOf(claim);
 
     private static void Begin(LedgerWorld world)
     {
@@ -258,4 +283,8 @@ internal sealed class LedgerGoods
             File.Copy(file, copy);
         }
     }
+
+    /// <summary>Claims are known by their places among all.</summary>
+    private sealed record Notes(LedgerOffer[] Offers, int[] Claims, Dictionary<int, LedgerOffer> Needs, LedgerOffer[] LastingOffers, int[] LastingClaims,
+        HashSet<string>[] Sets);
 }

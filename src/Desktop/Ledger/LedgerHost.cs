@@ -50,7 +50,11 @@ internal sealed class LedgerHost(string folder, LedgerClock clock, bool isPerson
         if (!File.Exists(codes)) File.WriteAllText(codes, $$"""{ "{{GiftCode}}": { "items": [{ "rs": "Gem", "ra": 5 }] } }""");
         var events = Path.Combine(rules, "events");
         if (!Directory.Exists(events)) WriteCalendar(Directory.CreateDirectory(events).FullName);
-        return new GameServer(PlayerStore.Open(Store), new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
+        var store = PlayerStore.Open(Store);
+        // Nobody else opens it, and no power cut comes.
+        store.Run("PRAGMA locking_mode=EXCLUSIVE");
+        store.Run("PRAGMA synchronous=OFF");
+        return new GameServer(store, new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
     }
 
     /// <summary>What is not always on begins and ends on the same days, and on all hosts.</summary>

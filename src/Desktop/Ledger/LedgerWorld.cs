@@ -132,8 +132,6 @@ internal sealed class LedgerWorld : IDisposable
     /// <summary>The game is gone in the midst of it, and what was not on the disk with it.</summary>
     public void Kill()
     {
-        // What is being written gets there, or the same history would have two ends.
-        _ = Prefs.Within(Path.Combine(Save, "none"), () => 0);
         Vanish(Keep());
         Start();
     }
@@ -241,7 +239,11 @@ internal sealed class LedgerWorld : IDisposable
     public void Fill(bool isFull)
     {
         // What neither the disk nor a host has heard is lost, and nobody can help that.
-        if (isFull) Restart();
+        if (isFull)
+        {
+            Restart();
+            Prefs.WriteLate();
+        }
         _isFull[_machine] = isFull;
         if (isFull) return;
         foreach (var blocked in Directory.GetDirectories(Save, "prefs.json.*")) Directory.Delete(blocked);
@@ -306,6 +308,9 @@ internal sealed class LedgerWorld : IDisposable
 
     public void AsMachine(Action work) => _clock.At(_daysOff[_machine], () =>
     {
+        Prefs.WritesLate = !_isFull[_machine];
+        // Wherever the folder lies, the same history has one end.
+        DeviceIdentity.Elsewhere = new("ledger", "ledger", "player", $"machine {_machine}");
         if (_isFull[_machine]) Block();
         work();
     });
@@ -318,9 +323,14 @@ internal sealed class LedgerWorld : IDisposable
         foreach (var host in _hosts) host.Dispose();
         _book.Dispose();
         _clock.Dispose();
+        (Prefs.WritesLate, DeviceIdentity.Elsewhere) = (false, null);
     }
 
-    private Dictionary<string, byte[]> Keep() => FilesIn(Save).ToDictionary(file => file, File.ReadAllBytes);
+    private Dictionary<string, byte[]> Keep()
+    {
+        Prefs.WriteLate();
+        return FilesIn(Save).ToDictionary(file => file, File.ReadAllBytes);
+    }
 
     /// <summary>The game is gone, and its folder as it was.</summary>
     private void Vanish(Dictionary<string, byte[]> left)
