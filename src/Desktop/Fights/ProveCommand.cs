@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.CommandLine;
 
 namespace Quorvel.Desktop;
@@ -24,23 +25,38 @@ public sealed class ProveCommand : ICommand
             Console.Error.WriteLine(unknown == null ? "Which boss? Rulers are those of the campaign, Bosses all." : $"There is no boss \"{unknown}\".");
             return CommandLine.Misspelt;
         }
-        if (kinds.Count > 1) return kinds.Count(kind => !ProveApart(kind, asked));
+        if (kinds.Count > 1) return ProveAll(kinds, asked);
         PlayCommand.ShowOnlyFaults();
         int? world = asked.Has(InWorld) ? Math.Clamp(asked.GetValue(InWorld), 1, GameContext.TOTAL_WORLD) : null;
         return BossProof.Of(kinds[0], world, PlayOptions.RoadIn(asked), asked.GetValue(PlayOptions.Human), asked.GetValue(Diary))
             .Prove(Console.Out, asked.GetValue(PlayOptions.Seed)) ? 0 : 1;
     }
 
+    /// <summary>On all cores, told in their order.</summary>
+    private static int ProveAll(IEnumerable<string> kinds, ParseResult asked)
+    {
+        var unfair = 0;
+        foreach (var (isFair, words, complaints) in Partitioner.Create(kinds, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
+            .WithDegreeOfParallelism(Environment.ProcessorCount).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(kind => ProveApart(kind, asked)))
+        {
+            Console.Write(words);
+            Console.Error.Write(complaints);
+            if (!isFair) unfair++;
+        }
+        return unfair;
+    }
+
     /// <summary>In a process of its own: what one fight leaves behind would change the next.</summary>
-    private static bool ProveApart(string kind, ParseResult asked)
+    private static (bool IsFair, string Words, string Complaints) ProveApart(string kind, ParseResult asked)
     {
         using var folder = new WorkFolder("prove");
         string[] world = asked.Has(InWorld) ? [InWorld.Name, $"{asked.GetValue(InWorld)}"] : [];
         using var process = OwnProcess.Start(folder.FullName, ["prove", kind, .. world, PlayOptions.Seed.Name, $"{asked.GetValue(PlayOptions.Seed)}",
-            .. asked.Flags(PlayOptions.Hard, PlayOptions.Hell, PlayOptions.Human, Diary)]);
-        Console.Error.Write(process.StandardError.ReadToEnd());
+            .. asked.Flags(PlayOptions.Hard, PlayOptions.Hell, PlayOptions.Human, Diary)], readsOutput: true);
+        var complaints = process.StandardError.ReadToEndAsync();
+        var words = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        return process.ExitCode == 0;
+        return (process.ExitCode == 0, words, complaints.Result);
     }
 
     private static IEnumerable<string> Meant(string word) => word switch
