@@ -74,6 +74,8 @@ internal sealed class AnswersTaken : IServerLink
         new TourSave(Level, HasPlenty: true).Grow();
         // What each machine has of its own.
         (CachePvp.Code, CachePvp.deviceId, CachePvp.uniqueId, CachePvp.Country) = ($"{ServerTalk.FirstCode}", "device", "device", "de");
+        // Much is only heard at home.
+        _ = Scenes.Open("Home");
         NetManager.Instance.Start(this);
         (CachePvp.isConnectServer, TimeServer.totalSeconds, CachePvp.timeFromServer) = (true, Now.ToUnixTimeSeconds(), LocalTime);
         _said.Clear();
