@@ -11,28 +11,20 @@ public class CareerDiaryTests
         Assert.Equal(faults, CareerDiary.FaultsOf(evenings.Select(kind => Page(gained: kind == 'n' ? 1 : 0, met: kind == 'x' ? 0 : 1))));
 
     [Theory]
-    [InlineData(10, 4, 1, 100)]
-    [InlineData(12, 0, 1, 100, "60 % of all flights were walks")]
-    [InlineData(0, 6, 1, 100, "30 % of all first tries were lost")]
+    [InlineData(5, 2, 1, 100)]
+    [InlineData(6, 0, 1, 100, "60 % of all flights were walks")]
+    [InlineData(0, 3, 1, 100, "30 % of all first tries were lost")]
     [InlineData(0, 0, 0, 100, "there was nothing to choose")]
     [InlineData(0, 0, 1, 101, "endless paid more than all flights")]
     public void So_are_walks_walls_and_answers_that_are_always_right(int walks, int lost, int wishes, int paidByEndless, params string[] faults) =>
         Assert.Equal(faults.Select(fault => $"evening 1: {fault}"), CareerDiary.FaultsOf([Page(walks, lost, wishes, paidByEndless)]));
 
-    [Fact]
-    public void A_short_evening_without_hits_is_luck_unless_the_next_is_alike()
-    {
-        var (gentle, hard) = (Page(walks: 10, flights: 10), Page(walks: 0, flights: 10));
-        Assert.Empty(CareerDiary.FaultsOf([gentle, hard]));
-        Assert.Equal(["evening 2: 100 % of all flights were walks"], CareerDiary.FaultsOf([gentle, gentle]));
-    }
-
-    private static DiaryPage Page(int walks = 0, int lost = 0, int wishes = 1, int paidByEndless = 0, int gained = 1, int met = 1, int flights = 20) => new()
+    private static DiaryPage Page(int walks = 0, int lost = 0, int wishes = 1, int paidByEndless = 0, int gained = 1, int met = 1) => new()
     {
         Met = [.. Enumerable.Repeat("Wasp", met)],
         Gained = [.. Enumerable.Repeat("Laser", gained)],
         Wishes = [.. Enumerable.Range(1, wishes).Select(wish => $"wish {wish}")],
-        Flights = [.. Enumerable.Range(1, flights).Select(level => new DiaryFlight(level, "Normal", level > walks ? 0.5f : 0, level > flights - lost, true))],
+        Flights = [.. Enumerable.Range(1, 10).Select(level => new DiaryFlight(level, "Normal", level > walks ? 0.5f : 0, level > 10 - lost, true))],
         Outings = [new(DiaryPage.Campaign, 60, 40), new(DiaryPage.Campaign, 60, 60), new("endless", 60, paidByEndless)],
     };
 }

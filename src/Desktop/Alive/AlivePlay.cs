@@ -30,8 +30,8 @@ internal sealed record AlivePlay(string Name, string Words)
 
     public static readonly AlivePlay[] All =
     [
-        new("career", "career 60 --gifts") { KeepsSave = true },
-        new("late", "career 301 --gifts") { KeepsSave = true },
+        new("career", "career 60") { KeepsSave = true },
+        new("late", "career 301") { KeepsSave = true },
         new("buyer", "career 18 --credit"),
         new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
         new("company", "tour --together --minutes 15") { DaysLater = DaysTo(DayOfWeek.Sunday), Time = "23:53", Events = "lunar_new_year" },

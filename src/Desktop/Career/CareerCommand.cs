@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// A newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the store. It prints every flight, and at the
-/// end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him on.
+/// A newcomer flies the campaign with the built-in server, fourteen levels a day, takes all that is free, and uses all that pays without the store. It prints
+/// every flight, and at the end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him on.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -18,7 +18,6 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay);
 
     private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
-        Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows"),
         Diary = CommandLine.Flag("--diary", "Tells what each evening brought; fails at droughts, walks and walls"),
         Worth = CommandLine.Flag("--worth", "What --clips or --credit are worth: three careers with them, three without; fails at more than two worlds");
 
@@ -29,12 +28,12 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private readonly List<int> _strengths = [];
 
     private int _day = 1, _flights, _troubles;
-    private bool _spendsCredit, _takesGifts;
+    private bool _spendsCredit;
     private CareerDiary? _diary;
 
     public Command Words => Taking(new("career", "Flies the campaign as a newcomer does, day by day, and prints how he grows")
     {
-        Levels, Credit, Gifts, Diary, Worth,
+        Levels, Credit, Diary, Worth,
     });
 
     public override int Run(ParseResult asked)
@@ -43,22 +42,23 @@ public sealed class CareerCommand : DailyVisits, ICommand
         var extras = asked.Flags(Clips, Credit).ToArray();
         if (extras.Length > 0)
         {
-            var worth = new CareerWorth(asked.GetValue(Levels), asked.GetValue(PlayOptions.Seed), [.. asked.Flags(Neglect, Gifts)], extras);
+            var worth = new CareerWorth(asked.GetValue(Levels), asked.GetValue(PlayOptions.Seed), [.. asked.Flags(Neglect)], extras);
             return worth.Tell(Console.Out) ? 0 : 1;
         }
         Console.Error.WriteLine($"{Worth.Name} asks what {Clips.Name} or {Credit.Name} are worth: name one of them.");
         return CommandLine.Misspelt;
     }
 
-    // An ordinary spring: the pass begins that day, and no festival is near.
-    protected override DateTime FirstMorning(ParseResult asked) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
+    // Unless another date is asked for, an ordinary spring: the pass begins that day, and no festival is near.
+    protected override DateTime FirstMorning(ParseResult asked) =>
+        WallClock.Shift == TimeSpan.Zero ? new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc) : WallClock.UtcNow.Date.AddHours(9);
 
     protected override bool FliesLikeAPerson => true;
 
     protected override bool Play(ParseResult asked)
     {
         var levels = asked.GetValue(Levels);
-        (_spendsCredit, _takesGifts) = (asked.GetValue(Credit), asked.GetValue(Gifts));
+        _spendsCredit = asked.GetValue(Credit);
 
         if (asked.GetValue(Diary)) _diary = new();
 
@@ -137,26 +137,33 @@ public sealed class CareerCommand : DailyVisits, ICommand
         _diary?.Note(level, difficulty, report, new(DiaryPage.Campaign, Time.RealNow - began, Career.Worth - worth));
         Console.WriteLine($"{report}  {note}, {Standing()}, {HouseCredit.Text(HouseCredit.Balance)}, as strong as level {Career.LevelOfPower} asks");
         if (_spendsCredit) Visit(Player.SpendCredit);
-        Player.Spend();
+        if (difficulty == GameContext.DIFFICULT_NOMAL && (_day == 1 || level % LevelsOfWorld == 0)) Visit(Player.TakeAllThatIsFree);
+        Spend();
         Player.GoToLab();
         return report;
+    }
+
+    private void Spend()
+    {
+        _diary?.NoteWishes();
+        Player.Spend();
     }
 
     private void EndDay()
     {
         Visit(Player.FlySideModes);
         Visit(Player.ClaimDay);
-        Player.Spend();
+        Spend();
         Player.GoToLab();
         Visit(() => Player.SpendSurplus(WallClock.UtcNow.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday));
-        Player.Spend();
+        Spend();
         Console.WriteLine(
             $"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for "
             + $"the ship, save {SaveMark.Now}");
         _diary?.EndEvening(Player.Outings);
-        if (_takesGifts) StartTomorrow();
-        else ComeBackTomorrow();
-        Visit(() => Player.TakeGifts());
+        StartTomorrow();
+        Visit(Player.TakeAllThatIsFree);
+        Spend();
     }
 
     /// <summary>A blocked screen costs him what it holds, not his career.</summary>

@@ -16,9 +16,6 @@ internal sealed class CareerDiary
     /// <summary>Who breaks off sooner, stuck at a level, tells nothing of what pays.</summary>
     private const int FlightsOfEvening = 10;
 
-    /// <summary>Of fewer flights luck decides how many are walks: those of a short evening count with the next.</summary>
-    private const int FlightsToJudge = 20;
-
     private static readonly HangarShelf[] Shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
 
     private readonly List<DiaryPage> _pages = [];
@@ -44,11 +41,12 @@ internal sealed class CareerDiary
             : HangarUpgrade.WayTo(shelf, type) == UnlockWay.Gems && shelf.UnlockOf(type).Gems <= CacheGame.GetTotalGem()
         select shelf.IsOwned(type) ? $"a rank for {shelf.NameOf(type)}" : shelf.NameOf(type);
 
-    /// <summary>Before he spends what the flight has brought: that is when he chooses.</summary>
+    /// <summary>Before he spends what he has got: that is when he chooses.</summary>
+    public void NoteWishes() => _page.Wishes.UnionWith(Wishes);
+
     public void Note(int level, string road, LevelReport report, Outing outing)
     {
         _page.Met.AddRange(report.Met.Keys.Where(_known.Add));
-        _page.Wishes.UnionWith(Wishes);
         _page.Flights.Add(new(level, road, report.HullsLost, report.End != LevelState.Victory, _tried.Add((level, road))));
         _page.Outings.Add(outing);
     }
@@ -76,23 +74,18 @@ internal sealed class CareerDiary
 
     internal static IEnumerable<string> FaultsOf(IEnumerable<DiaryPage> pages)
     {
-        var (drought, flights) = (0, new List<DiaryFlight>());
+        var drought = 0;
         foreach (var (index, page) in pages.Index())
-        {
-            flights.AddRange(page.Flights);
-            var walks = flights.Count < FlightsToJudge ? 0 : DiaryPage.WalksAmong(flights);
-            if (flights.Count >= FlightsToJudge) flights.Clear();
-            foreach (var fault in FaultsOf(page, drought = page.Gained.Count > 0 ? 0 : drought + 1, walks))
+            foreach (var fault in FaultsOf(page, drought = page.Gained.Count > 0 ? 0 : drought + 1))
                 yield return string.Create(CultureInfo.InvariantCulture, $"evening {index + 1}: {fault}");
-        }
     }
 
-    private static IEnumerable<string> FaultsOf(DiaryPage page, int drought, double walks)
+    private static IEnumerable<string> FaultsOf(DiaryPage page, int drought)
     {
         if (page.Met.Count + page.Opened.Count + page.Gained.Count == 0) yield return "nothing was new";
         if (drought > LongestDrought) yield return $"no ship, drone or wing for {drought} evenings";
         if (page.Wishes.Count == 0) yield return "there was nothing to choose";
-        if (walks > MostWalks) yield return FormattableString.Invariant($"{walks * 100:0} % of all flights were walks");
+        if (page.Walks > MostWalks) yield return FormattableString.Invariant($"{page.Walks * 100:0} % of all flights were walks");
         if (page.Lost > MostLost) yield return FormattableString.Invariant($"{page.Lost * 100:0} % of all first tries were lost");
         if (page.Flights.Count < FlightsOfEvening) yield break;
         foreach (var mode in page.Sums.Where(one => one.Worth > page.WorthOfFlights)) yield return $"{mode.Name} paid more than all flights";

@@ -29,7 +29,7 @@ internal sealed class DiaryPage
     public List<Outing> Outings { get; init; } = [];
 
     /// <summary>The share of the flights that cost him next to nothing.</summary>
-    public double Walks => WalksAmong(Flights);
+    public double Walks => Flights.Count(flight => flight is { IsLost: false, Hulls: <= Scratch }) / (double)Flights.Count;
 
     /// <summary>The share of the first tries that failed.</summary>
     public double Lost => FirstTries.Count(flight => flight.IsLost) / (double)Math.Max(1, FirstTries.Count());
@@ -41,9 +41,6 @@ internal sealed class DiaryPage
         Outings.GroupBy(one => one.Name).Select(kind => new Outing(kind.Key, kind.Sum(one => one.Seconds), kind.Sum(one => one.Worth)));
 
     private IEnumerable<DiaryFlight> FirstTries => Flights.Where(flight => flight.IsFirstTry);
-
-    public static double WalksAmong(List<DiaryFlight> flights) =>
-        flights.Count(flight => flight is { IsLost: false, Hulls: <= Scratch }) / (double)flights.Count;
 
     public string AsRow(int evening)
     {

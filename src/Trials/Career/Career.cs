@@ -197,6 +197,8 @@ public sealed partial class Career(PlayerHand? hand = null)
             var glance = new Glance();
             Met.Add(glance.Screen);
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
+            if (Glance.Top is PopupSelectEngine { btnClose.Active: false } prize) Tour.TakeFirst(prize);
+            if (Glance.Top is PopupSelectWishList) Tour.NameAllWishes();
             if (choose(glance.Controls) is { } wanted) _hand.Use(wanted);
             // What tells of one gift of many has nothing to press: a tap anywhere ends it, and so does the back key.
             else if (glance.Controls.Count == 0 && Glance.Top is PopupRewardItem) _hand.PressBack();

@@ -154,7 +154,8 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
             if (Glance.Top is PopupSelectWishList) NameAllWishes();
             if (Glance.Top is PopupSelectEngine { btnClose.Active: false } choice)
             {
-                TakeFirstEngine(choice);
+                TakeFirst(choice);
+                Arrive();
                 continue;
             }
             // Outside a level the back key is surer than any learnt way: where a button leads depends on what lies below.
@@ -175,14 +176,14 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     }
 
     /// <summary>The wish list says that it lets nobody go with a wish left open. A player reads that; the tour cannot.</summary>
-    private static void NameAllWishes()
+    internal static void NameAllWishes()
     {
         foreach (var kind in CardKind.All)
             for (var slot = 0; slot < WishListLuckyBox.SlotsOfKind; slot++) WexoCacheGame.SetItemWishList(kind.Number, slot, (int)kind.Cards[slot]);
     }
 
     /// <summary>A prize that has to be chosen lets nobody leave without one.</summary>
-    private void TakeFirstEngine(PopupSelectEngine choice)
+    internal static void TakeFirst(PopupSelectEngine choice)
     {
         choice.OnClickBtnConfirm();
         // Only without one chosen already: a second tap on it opens what is told about it.
@@ -191,7 +192,6 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
             choice.OnClickEngine(choice.entries.Children[0].Need<SelectEngine>());
             choice.OnClickBtnConfirm();
         }
-        Arrive();
     }
 
     private void Arrive()
