@@ -102,6 +102,7 @@ public abstract partial class BossAction : EnemyData, IBoss
     {
         PanelBossHealbar.Instance?.HideBossHealbar();
         ReleaseParts();
+        Speak(0);
         base.OnDisable();
     }
 
@@ -122,6 +123,7 @@ public abstract partial class BossAction : EnemyData, IBoss
         if (!ModeRules.Now.IsBossOfServer) SetHpBoss();
         foreach (var part in Object.GetAll<IBossPart>(alsoInactive: true)) part.OnBossRestart();
         OnLifeBegins();
+        Speak(GameContext.IsBossLevel && !IsEcho ? BattleState.Pressure.Verses : 0);
         _ = _errands.Run(Arrive());
         StartLevelEvents();
     }

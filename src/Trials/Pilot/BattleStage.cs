@@ -21,11 +21,12 @@ public static class BattleStage
 
     /// <summary>
     /// Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the
-    /// campaign.
+    /// campaign; the campaign's own have their strength from the map.
     /// </summary>
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot, int stage = 1)
     {
-        Flight.Choose(Flight.Current with { Mode = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay, Level = Math.Max(stage, Levels.StageOf(levelName)) });
+        var level = Levels.NumberOf(levelName) is > 0 and var own ? own : Math.Max(stage, Levels.StageOf(levelName));
+        Flight.Choose(Flight.Current with { Mode = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay, Level = level });
         LentSquad.HandOver();
         return Open(() => Levels.Build(levelName, difficulty), withPilot);
     }

@@ -73,7 +73,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     }
 
     /// <summary>The level of the normal road whose squad is a match for this one.</summary>
-    internal static int FairStage(int level, Difficulty road) => road == Difficulty.Normal ? level
+    public static int FairStage(int level, Difficulty road) => road == Difficulty.Normal ? level
         : level + (int)Deserializer.BuiltInFormulas.Parse($"lead(n, {(road == Difficulty.Hell ? LevelsToHell : LevelsToHard)})")
             .At(new FormulaArgs(GameContext.WorldOf(level), 0, 0));
 

@@ -4,16 +4,12 @@ namespace Quorvel.Game.Modes;
 [MadeByCode]
 public sealed partial class BossAssaultLevelManager : Behaviour
 {
-    /// <summary>What the last difficulty's bosses fire besides.</summary>
-    private const string Voice = "AssaultVoice";
-
-    /// <summary>So many parts of it the first boss has; each later one has the next too.</summary>
+    /// <summary>So many patterns more the last difficulty's first boss has; each later one has the next too.</summary>
     private const int FirstVerses = 2;
 
     private int _wave, _passed;
     private Held _boss;
     private bool _hasMetBoss, _isHurt;
-    private SceneObject? _voice;
 
     public Tarnwell.LevelManager levelManager { get; private set; } = null!;
 
@@ -22,9 +18,6 @@ public sealed partial class BossAssaultLevelManager : Behaviour
     public static int SkyWorld => listBG[Math.Clamp(WexoCacheGame.GetCurrentIndexBG(), 0, listBG.Length - 1)];
 
     protected override void OnStart() => (levelManager, _passed) = (Object.Need<Tarnwell.LevelManager>(), AssaultRun.WavesPassed);
-
-    /// <summary>The boss goes back to where other levels take him from.</summary>
-    protected override void OnDestroy() => Silence();
 
     protected override void OnLateUpdate()
     {
@@ -36,7 +29,6 @@ public sealed partial class BossAssaultLevelManager : Behaviour
 
     private void Begin(int wave)
     {
-        Silence();
         _wave = wave;
         wave += _passed;
         (_boss, _hasMetBoss) = (default, _wave < 1 || wave % AssaultRun.WavesOfStage != 0);
@@ -53,22 +45,9 @@ public sealed partial class BossAssaultLevelManager : Behaviour
             if (enemy is not BossAction boss || _hasMetBoss) continue;
             (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
             if (_isHurt) boss.ComeBackHurt(WexoCacheGame.currentHPBossAssaultCache);
-            if (AssaultRun.IsLastDifficulty) _voice = boss.Own(VoiceOf((_wave + _passed) / AssaultRun.WavesOfStage, boss.Object));
+            // Who comes later has more to fire, so he need not hit so hard that one mistake ends the run.
+            if (AssaultRun.IsLastDifficulty) boss.Speak(FirstVerses - 1 + (_wave + _passed) / AssaultRun.WavesOfStage);
         }
-    }
-
-    /// <summary>Who comes later has more to fire, so he need not hit so hard that one mistake ends the run.</summary>
-    private static SceneObject VoiceOf(int stage, SceneObject boss)
-    {
-        var voice = Templates.Spawn(Voice, boss);
-        for (var verse = FirstVerses - 1 + stage; verse < voice.Children.Count; verse++) voice.Children[verse].Active = false;
-        return voice;
-    }
-
-    private void Silence()
-    {
-        if (_voice is { Destroyed: false }) _voice.DestroyNow();
-        _voice = null;
     }
 
     /// <summary>Some fight on without any health left, and are only beaten after that.</summary>

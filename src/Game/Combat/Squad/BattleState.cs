@@ -26,6 +26,9 @@ public static class BattleState
     /// <summary>What those hits cost, in whole ships.</summary>
     public static float HullsLost { get; set; }
 
+    /// <summary>What this level holds against whoever has outgrown it.</summary>
+    public static Pressure Pressure { get; private set; } = Pressure.None;
+
     /// <summary>The fight is on, and its last boss is not beaten yet.</summary>
     public static bool HitsCount => !GameFinished && !GameStopping && !BossDead && LevelManager.Instance is not { IsDecided: true };
 
@@ -41,6 +44,7 @@ public static class BattleState
         Untouched = true;
         HitsTaken = 0;
         HullsLost = 0;
+        Pressure = ModeRules.Now.Pressure;
         EnemyTally.Begin();
         LungeTurn.Begin();
         Aiming.Begin();

@@ -49,31 +49,24 @@ public static partial class GameContext
     /// <summary>The chosen level as it was stored, whatever the mode.</summary>
     public static int GetCurrentLevel() => Flight.Current.Level;
 
-    /// <summary>How much stronger enemies are in this world at the chosen difficulty; 1 outside the campaign.</summary>
-    public static float CoeffByDifficult()
-    {
-        if (!BattleContext.IsCampaign) return 1;
-        var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
-        return DIFFICULT_CAMPAIGN switch
-        {
-            DIFFICULT_NOMAL => row.normal,
-            DIFFICULT_HARD => row.hard,
-            _ => row.hell,
-        };
-    }
+    /// <summary>How much stronger enemies are in this world at the chosen difficulty, and for whoever has outgrown it; 1 outside the campaign.</summary>
+    public static float CoeffByDifficult() => BattleContext.IsCampaign ? CoeffOfRoad * BattleState.Pressure.Health : 1;
 
     /// <summary>How much harder they hit: past the first worlds that grows faster than their health, and inside a world from level to level.</summary>
     public static float DamageByDifficult()
     {
         if (!BattleContext.IsCampaign) return 1;
         var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
-        return CoeffByDifficult() * row.steps[(CURRENTLEVEL - 1) % LevelsInWorld] * DIFFICULT_CAMPAIGN switch
+        return CoeffOfRoad * BattleState.Pressure.Hits * row.steps[(CURRENTLEVEL - 1) % LevelsInWorld] * DIFFICULT_CAMPAIGN switch
         {
             DIFFICULT_NOMAL => row.blow,
             DIFFICULT_HARD => row.blowHarder,
             _ => row.blowHell,
         };
     }
+
+    private static float CoeffOfRoad => DataCoefficientEnemySheetSource.Get(CURRENTWORLD) is var row && DIFFICULT_CAMPAIGN == DIFFICULT_NOMAL ? row.normal
+        : DIFFICULT_CAMPAIGN == DIFFICULT_HARD ? row.hard : row.hell;
 
     /// <summary>How much stronger the chosen event's enemies are.</summary>
     public static float CoeffEventByDifficult(DifficultModeEnum difficulty) => ModeRules.Now.StrengthAt(difficulty);

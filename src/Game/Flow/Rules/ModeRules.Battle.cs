@@ -33,6 +33,9 @@ public partial class ModeRules
 
     public virtual double ToughnessOfMeteors => 1;
 
+    /// <summary>What a level holds against whoever is stronger than it was made for.</summary>
+    public virtual Pressure Pressure => Pressure.None;
+
     /// <summary>What becomes of enemies that stay out of sight.</summary>
     public virtual EnemyKilledBy LostEnemies => EnemyKilledBy.Player;
 

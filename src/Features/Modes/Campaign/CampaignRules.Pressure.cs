@@ -1,0 +1,22 @@
+using Quorvel.Game.Meta;
+
+namespace Quorvel.Game.Modes;
+
+// A level is weighed for the squad that most bring to it. Gifts, seasons and a late visit put others far ahead.
+public sealed partial class CampaignRules
+{
+    /// <summary>So much of a lead is answered: the rest is what he has grown for, and each upgrade is felt.</summary>
+    private const float ShareInHealth = 0.75f, ShareInHits = 0.85f;
+
+    /// <summary>A lent squad is meant to be too strong, and extra levels ask for another one.</summary>
+    public override Pressure Pressure => IsExtra || LentSquad.Current != null ? Pressure.None
+        : PressureOn(DataPower.Of(CacheGame.GetSquadData(CacheGame.GetStartSquad())).Shown);
+
+    internal static Pressure PressureOn(long power)
+    {
+        var road = GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_NOMAL => 0, GameContext.DIFFICULT_HARD => 1, _ => 2 };
+        var lead = MathF.Max(1, (float)power / PowerForeseenSheetSource.Get(GameContext.CURRENTLEVEL).power[road]);
+        // The time that a ruler's level takes stands on a board, so there everybody has as much to shoot down, but more to dodge.
+        return GameContext.IsRulerLevel ? new(1, lead, (int)(2 * lead - 1.4f)) : new(MathF.Pow(lead, ShareInHealth), MathF.Pow(lead, ShareInHits));
+    }
+}
