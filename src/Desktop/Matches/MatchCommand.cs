@@ -20,7 +20,7 @@ public sealed class MatchCommand : ICommand
 
     internal static readonly Option<int> Players = CommandLine.Number("--players", "How many games play together: 2 or 4", 2),
         Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10),
-        Rounds = CommandLine.Number("--rounds", "With --alone: how many matches of each kind", 1),
+        Rounds = CommandLine.Number("--rounds", "How many matches one after the other; with --alone, of each kind", 1),
         Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40).Between(1, GameContext.TOTAL_LEVEL),
         Seat = CommandLine.Number<int>("--seat");
 
@@ -174,10 +174,11 @@ public sealed class MatchCommand : ICommand
     private static List<string> Compare(ParseResult asked, string folder, string port)
     {
         var reports = StartAll(asked, folder, port).ConvertAll(Finish);
-        foreach (var report in reports) Console.WriteLine(report);
+        foreach (var report in reports.SelectMany(matches => matches ?? [])) Console.WriteLine(report);
+        if (reports.Exists(matches => matches?.Count != asked.GetValue(Rounds))) return ["A game did not come to its result"];
         // Two on one side have nobody to agree with.
-        if (asked.GetValue(Partners) && !reports.Contains(null)) return [.. reports.SelectMany(report => report!.Faults)];
-        return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
+        return asked.GetValue(Partners) ? [.. reports.SelectMany(matches => matches![^1].Faults)]
+            : [.. Enumerable.Range(0, asked.GetValue(Rounds)).SelectMany(round => MatchReport.Disagreements(reports.ConvertAll(matches => matches![round])))];
     }
 
     internal static (Process Game, string Folder) Start(string folder, int seat, string port)
@@ -191,11 +192,11 @@ public sealed class MatchCommand : ICommand
         return (OwnProcess.Start(start), folder);
     }
 
-    private static MatchReport? Finish((Process Game, string Folder) started)
+    private static List<MatchReport>? Finish((Process Game, string Folder) started)
     {
         using var game = started.Game;
         if (!game.WaitForExit(LongestMatch)) game.Kill();
         var report = Path.Combine(started.Folder, MatchPlayer.Report);
-        return File.Exists(report) ? JsonSerializer.Deserialize<MatchReport>(File.ReadAllText(report)) : null;
+        return File.Exists(report) ? JsonSerializer.Deserialize<List<MatchReport>>(File.ReadAllText(report)) : null;
     }
 }

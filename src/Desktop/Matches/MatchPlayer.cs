@@ -41,14 +41,14 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             ChangeMind();
             return 0;
         }
-        var report = Play(isTeams);
+        var reports = Enumerable.Range(0, asked.GetValue(MatchCommand.Rounds)).Select(_ => Play(isTeams)).ToList();
         if (asked.GetValue(MatchCommand.Invited))
         {
             HelpFriend();
             ShareClan();
             if (!IsChallenged) Part();
         }
-        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(report));
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(reports));
         World.Quit();
         return 0;
     }
@@ -120,8 +120,8 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         Await("home", () => NetManager.Instance.IsOnline && InGamePvP.Instance == null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
         _hand.Wait(SecondsToCut);
         Console.WriteLine($"{CachePvp.Name} is home again, with {CachePvp.GetGold() - gold:+0;-0;0} gold");
-        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(new MatchReport(
-            CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])));
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize<MatchReport[]>([new(
+            CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])]));
         World.Quit();
     }
 

@@ -9,7 +9,7 @@ namespace Quorvel.Game.Meta;
 /// </summary>
 public sealed class PriceTrial(HangarShelf shelf, int type)
 {
-    private const int FirstWorld = 14, LastWorld = 16, Seeds = 3;
+    private const int FirstWorld = 14, LastWorld = 16;
     private const float SecondsToFirstSkill = 6, SecondsBetweenLooks = 0.5f, PatienceWithSkills = 35, ShareToAskForHelp = 0.75f;
 
     /// <summary>Her skill makes her untouchable: one of the wings repeats it.</summary>
@@ -24,10 +24,10 @@ public sealed class PriceTrial(HangarShelf shelf, int type)
         where rivals.Key.Cards + rivals.Key.Gems > 0 && rivals.Count() > 1
         select rivals.Select(type => new PriceTrial(shelf, type)).ToArray();
 
-    public PriceReport Fly()
+    public PriceReport Fly(int seeds)
     {
         var levels = Enumerable.Range(GameContext.LevelsInWorld * (FirstWorld - 1) + 1, GameContext.LevelsInWorld * (LastWorld - FirstWorld + 1));
-        var flights = (from seed in Enumerable.Range(1, Seeds)
+        var flights = (from seed in Enumerable.Range(1, seeds)
                        from level in levels
                        let place = level % GameContext.LevelsInWorld
                        where place % 2 == 0
@@ -39,8 +39,11 @@ public sealed class PriceTrial(HangarShelf shelf, int type)
 
     private (LevelReport Report, double Lost) Fly(int level, int seed)
     {
+        // Whoever flew before has left his hangar.
+        Prefs.DeleteAll();
         BattleStage.AwaitBeat();
         Rng.Play.Seed((ulong)seed);
+        Rng.Looks.Seed((ulong)seed);
         PlayCommand.FieldSquad(level);
         Join(CacheGame.GetSquadData(0));
         var name = $"Level{level}";

@@ -13,13 +13,15 @@ public sealed class SquadsCommand : ICommand
     private static readonly Option<bool> Prices =
         CommandLine.Flag("--prices", "Flies levels with whatever costs the same; fails where one is better than another in nothing");
 
-    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names, Prices };
+    private static readonly Option<int> Seeds = CommandLine.Number("--seeds", "With --prices: how many flights each level gets", 3);
+
+    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names, Prices, Seeds };
 
     public int Run(ParseResult asked)
     {
         var names = asked.GetValue(Names)!;
         PlayCommand.ShowOnlyFaults();
-        if (asked.GetValue(Prices)) return Compare(names);
+        if (asked.GetValue(Prices)) return Compare(names, asked.GetValue(Seeds));
         var (flown, faulty) = (0, 0);
         foreach (var trial in SquadTrial.All.Where(trial => names.Length == 0 || names.Contains(trial.Name)))
         {
@@ -34,12 +36,12 @@ public sealed class SquadsCommand : ICommand
         return flown > 0 && faulty == 0 ? 0 : 1;
     }
 
-    private static int Compare(string[] names)
+    private static int Compare(string[] names, int seeds)
     {
         var (flown, faulty) = (0, 0);
         foreach (var rivals in PriceTrial.SamePrices.Where(rivals => names.Length == 0 || rivals.Any(one => names.Contains(one.Name))))
         {
-            var reports = rivals.Select(one => one.Fly()).ToArray();
+            var reports = rivals.Select(one => one.Fly(seeds)).ToArray();
             foreach (var report in reports)
             {
                 var betters = reports.Where(other => other != report && !report.LeadsSomewhere(other)).Select(other => other.Name).ToArray();
