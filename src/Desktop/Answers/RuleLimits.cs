@@ -52,7 +52,9 @@ internal sealed class RuleLimits : IDisposable
         var memory = type.GetFields(Static).Where(RuleTable.IsMemory).Select(field => (Field: field, Value: field.GetValue(null))).ToArray();
         var one = type.IsSubclassOf(typeof(Behaviour)) || type.IsAbstract || type.GetConstructor(Type.EmptyTypes) == null ? null : Made(type);
         return type.GetMethods(one == null ? Static : Static | BindingFlags.Instance)
-            .Where(method => !method.IsGenericMethod && !method.Name.Contains('<') && RuleTable.IsGiven(method) && !TakesPath(method))
+            .Where(method => !method.IsGenericMethod && !method.Name.Contains('<') && RuleTable.IsGiven(method) && !TakesPath(method)
+                // What all objects have is no rule, and a hash is another one in each build.
+                && method.GetBaseDefinition().DeclaringType != typeof(object))
             .OrderBy(method => method.Name.ToUpperInvariant(), StringComparer.Ordinal).ThenBy(method => method.ToString(), StringComparer.Ordinal)
             .SelectMany(method => Of(method, method.IsStatic ? null : one, $"{type.Name}.{method.Name.Replace("get_", "", StringComparison.Ordinal)}", Forget));
 

@@ -46,7 +46,8 @@ public sealed class EventSumTests : EventTest
         !way.Name.StartsWith("Add", StringComparison.Ordinal) || way.Name is "AddMission" or "AddAchievement" ? null
         : Array.Find(way.GetParameters(), one => one.ParameterType == typeof(int) && one.Name is "value" or "amount" or "medals");
 
-    private static object? Usual(Type type) => type == typeof(string) ? "test" : type == typeof(int) ? 1 : type.IsValueType ? Activator.CreateInstance(type) : null;
+    private static object? Usual(Type type) => type == typeof(string) ? "test" : type == typeof(int) ? 1 : type.IsValueType ? Activator.CreateInstance(type)
+        : null;
 
     private static Dictionary<string, double> Counts(object record)
     {

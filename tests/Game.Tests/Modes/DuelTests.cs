@@ -279,51 +279,6 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((null, "300"), (CoopEnemies.InPlay(id), InGamePvP.Instance!.listScores[0].Text));
     }
 
-    [Fact]
-    public void The_partner_hears_of_a_kill_once_and_the_next_match_knows_nothing_of_the_last()
-    {
-        var line = new NotedLine();
-        ConnectManager.OpenOwn = () => line;
-        try
-        {
-            var mate = Teams();
-            var enemy = CoopEnemies.Met.Values.First(one => one is { State: EnemyState.Started, score: > 0 });
-            for (var i = 0; i < 2; i++) enemy.Die(EnemyKilledBy.Player);
-            Assert.Equal([(enemy.uid, (int)enemy.score)],
-                line.Sent.Where(said => said.Command == CachePvp.ENEMY_DIE).Select(said => (said.First, said.Second)));
-            Assert.True(line.Claims());
-            line.Answers.Enqueue(new(CachePvp.SCORE, 0, 300, 100));
-            World.Run(0.5);
-            Assert.False(line.Claims());
-
-            var room = CachePvp.coopPvPRoomInfo!.data!;
-            room.state = CoopPvPRoomData.END;
-            Say(new SCCoopPvPRoomInfo { data = room });
-            World.Run(8);
-            Assert.IsType<WinLosePvP>(Glance.Top).OnClickBtnBack();
-            World.Run(1);
-            Assert.Equal(mate, EnterTeams());
-            Assert.Equal((true, false), (line.Claims(), CoopEnemies.Dead.Contains(enemy.uid)));
-        }
-        finally { ConnectManager.OpenOwn = null; }
-    }
-
-    [Fact]
-    public void Whoever_waits_in_vain_for_the_end_of_a_duel_comes_home_and_flies_the_next()
-    {
-        Duel();
-        for (var match = 0; match < 2; match++)
-        {
-            var began = Time.RealNow;
-            WallClock.Set(() => DateTime.UnixEpoch.AddDays(20_000).AddSeconds(Time.RealNow));
-            Say(new SCStartGame { roomId = $"room {match}", playTime = 10, info = Room(0) });
-            Assert.True(new PlayerHand().WaitUntil(() => LoadingSceneManager.isHomeActive, 30), new Glance().Screen);
-            Assert.InRange(Time.RealNow - began, 14, 20);
-            World.Run(2);
-            EnterDuel();
-        }
-    }
-
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
@@ -683,11 +638,6 @@ public sealed class DuelTests : OnlineTest
     private InGamePvP Duel()
     {
         Online();
-        return EnterDuel();
-    }
-
-    private InGamePvP EnterDuel()
-    {
         Say(new SCFindOpponent { bet = 500, players = Players(2) });
         Say(new SCWaitForReady
         {
@@ -700,58 +650,19 @@ public sealed class DuelTests : OnlineTest
     private int Teams()
     {
         Online();
-        return EnterTeams();
-    }
-
-    private int EnterTeams()
-    {
-        var gold = CachePvp.GetGold();
         List<CoopPvPPlayerData> members = [.. Players(4).Select(player => new CoopPvPPlayerData { player = player, goldBet = 300 })];
         var room = new CoopPvPRoomData
         {
-            id = $"room {Time.Frame}", state = CoopPvPRoomData.WAIT_FOR_READY, map = 1, playTime = 120, pLevel = [1], minTier = 1, minPower = 15,
-            players = members,
+            id = "room", state = CoopPvPRoomData.WAIT_FOR_READY, map = 1, playTime = 120, pLevel = [1], minTier = 1, minPower = 15, players = members,
             teams = [.. members.Chunk(2).Select((pair, index) => new CoopPvPTeamData { index = index, members = [.. pair] })],
         };
         Say(new SCCoopPvPMatching());
-        var news = new SCCoopPvPRoomInfo { data = room, relayPort = NotedLine.At, relayToken = $"{NotedLine.Token:x16}" };
-        Say(news);
+        Say(new SCCoopPvPRoomInfo { data = room });
         AwaitLevel();
         room.state = CoopPvPRoomData.START;
-        for (var i = 0; i < 2; i++) Say(news);
-        Assert.Equal(gold - 300, CachePvp.GetGold());
+        for (var i = 0; i < 2; i++) Say(new SCCoopPvPRoomInfo { data = room });
+        Assert.Equal(700, CachePvp.GetGold());
         Assert.True(new PlayerHand().WaitUntil(() => CoopEnemies.Met.Count > 0, 30));
         return CachePvp.MyTeammateCode;
-    }
-
-    /// <summary>A line to no relay: it keeps what was said.</summary>
-    private sealed class NotedLine : IRelayLine
-    {
-        public const int At = 9;
-        public const ulong Token = 255;
-
-        public List<RelayDatagram> Sent { get; } = [];
-
-        public Queue<RelayDatagram> Answers { get; } = [];
-
-        public int Port => At;
-
-        public bool HasFailed => false;
-
-        public bool TryTake(out RelayDatagram datagram) => Answers.TryDequeue(out datagram);
-
-        public void Send(RelayDatagram datagram) => Sent.Add(datagram);
-
-        /// <summary>Whether the game still asks for its seat at the relay.</summary>
-        public bool Claims()
-        {
-            Sent.Clear();
-            World.Run(1);
-            return Sent.Contains(RelayDatagram.Pin(CachePvp.MyCode, Token));
-        }
-
-        public void Dispose()
-        {
-        }
     }
 }

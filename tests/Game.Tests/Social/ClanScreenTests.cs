@@ -24,6 +24,32 @@ public sealed class ClanScreenTests : GameTest
         Assert.Equal(1, sent);
     }
 
+    [Theory]
+    [InlineData(nameof(ClanNews.GrantViceMaster), "3", "1", "2 3", "4")]
+    [InlineData(nameof(ClanNews.RevokeViceMaster), "2", "1", "", "3 4 2")]
+    [InlineData(nameof(ClanNews.GrantMaster), "2", "2", "", "3 4 1")]
+    [InlineData(nameof(ClanNews.KickClan), "3", "1", "2", "4")]
+    public void Who_changes_his_place_in_the_clan_has_the_new_one_alone(string news, string code, string master, string vices, string members)
+    {
+        var page = Open<PopupClan>();
+        page.Object.Active = false;
+        page.ShowPopup();
+        World.Run(0.5);
+        ClanInfo clan = new() { id = 1, master = Player("1"), viceMaster = [Player("2")], members = [Player("3"), Player("4")], totalMember = 4 };
+        Messages.Send(ClanNews.LoadMyClan, clan, recipient: SCMessage.SUCCESS);
+        Messages.Send((News<string?>)typeof(ClanNews).GetField(news)!.GetValue(null)!, code, recipient: SCMessage.SUCCESS);
+        Assert.Equal((master, vices, members), (clan.master!.code, Codes(clan.viceMaster), Codes(clan.members)));
+        Assert.All(clan.viceMaster!, player => Assert.Equal(CachePvp.CLAN_VICE_MASTER, player.playerClan!.type));
+        Assert.All(clan.members!, player => Assert.Equal(CachePvp.CLAN_MEMBER, player.playerClan!.type));
+
+        Player Player(string id) => new()
+        {
+            code = id, name = id, playerClan = new() { type = id == "1" ? CachePvp.CLAN_MASTER : id == "2" ? CachePvp.CLAN_VICE_MASTER : CachePvp.CLAN_MEMBER },
+        };
+
+        static string Codes(List<Player>? players) => string.Join(' ', players!.Select(player => player.code));
+    }
+
     [Fact]
     public void A_double_tap_on_a_glory_chest_leaves_its_contents_open()
     {
