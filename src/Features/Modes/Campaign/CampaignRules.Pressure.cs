@@ -8,6 +8,9 @@ public sealed partial class CampaignRules
     /// <summary>So much of a lead is answered: the rest is what he has grown for, and each upgrade is felt.</summary>
     private const float ShareInHealth = 0.75f, ShareInHits = 0.85f;
 
+    /// <summary>Who fires little hits so much harder that a few more of his shots would end the fight.</summary>
+    private const float HardFist = 2, LeadToSpeak = 1.2f;
+
     /// <summary>A lent squad is meant to be too strong, and extra levels ask for another one.</summary>
     public override Pressure Pressure => IsExtra || LentSquad.Current != null ? Pressure.None
         : PressureOn(DataPower.Of(CacheGame.GetSquadData(CacheGame.GetStartSquad())).Shown);
@@ -16,7 +19,10 @@ public sealed partial class CampaignRules
     {
         var road = GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_NOMAL => 0, GameContext.DIFFICULT_HARD => 1, _ => 2 };
         var lead = MathF.Max(1, (float)power / PowerForeseenSheetSource.Get(GameContext.CURRENTLEVEL).power[road]);
+        if (!GameContext.IsRulerLevel) return new(MathF.Pow(lead, ShareInHealth), MathF.Pow(lead, ShareInHits));
+
         // The time that a ruler's level takes stands on a board, so there everybody has as much to shoot down, but more to dodge.
-        return GameContext.IsRulerLevel ? new(1, lead, (int)(2 * lead - 1.4f)) : new(MathF.Pow(lead, ShareInHealth), MathF.Pow(lead, ShareInHits));
+        var world = DataCoefficientEnemySheetSource.Get(GameContext.CURRENTWORLD);
+        return new(1, lead, lead > LeadToSpeak && world.blow * world.fist < HardFist ? 1 : 0);
     }
 }
