@@ -28,6 +28,8 @@ internal static class PageMoments
         (typeof(PopupPvpCompetitionGuess), ["CompetitionWonBets", "CompetitionLastBets", "CompetitionPastBets"]),
         (typeof(WinLosePvP), ["Result-lose", "Result-draw", "Result-tournament", "Result-2v2"]),
         (typeof(PopupBonusReward), ["TournamentLane-free", "TournamentLane-premium"]),
+        (typeof(PopupLevelInfo), ["Mode-Trial", "Mode-Assault"]),
+        (typeof(PopupLevelPrepareInfo), ["Mode-TrialStart", "Mode-DroneTrialStart", "Mode-AssaultStart", "Mode-EndlessStart"]),
         (typeof(PopupGameComplete), ["Win1", "Win3-Hard", "Win3-ClimbTower"]),
         (typeof(PopupGameLose), ["Lose-EndLess"]),
         (typeof(PopupSquad), ["Hangar-Drones", "Hangar-Wings", "Hangar-Engines"]),

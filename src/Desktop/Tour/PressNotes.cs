@@ -57,6 +57,10 @@ internal sealed partial class PressNotes : IDisposable
     /// <summary>It has only opened something.</summary>
     public bool OnlyLeads => _said.Count + _paid.Count == 0 && !HasLeftTraces && _leads;
 
+    /// <summary>What was paid of each currency.</summary>
+    public IEnumerable<(string Currency, int Amount)> Price =>
+        _paid.Where(paid => paid.Amount < 0).GroupBy(paid => paid.Currency).Select(same => (same.Key, -same.Sum(paid => paid.Amount)));
+
     public void Dispose() => Log.Written -= Note;
 
     public void Hear(string name, byte[] body)

@@ -12,6 +12,12 @@ internal sealed partial class PressVisits : IDisposable
     private const double LongestStart = 60, LongestWay = 15, SecondsToSettle = 1, SecondsBack = 0.7, BetweenLooks = 0.25, LongestClip = 6;
     private const int LooksAfterPress = 5, MostAnswers = 3, MostSteps = 3, MostOfWords = 30, Plenty = 1_000_000;
 
+    private static readonly Dictionary<string, Action<int>> Purses = new()
+    {
+        ["gold"] = CacheGame.SetTotalCoinRuvoQB, ["gem"] = CacheGame.SetTotalGemRuvoQB, ["energy"] = CacheGame.SetTotalEnergyRuvoQB,
+        ["trialcoin"] = coins => AntiCheat.SetInt("NumberResourceModeTrial", coins),
+    };
+
     private readonly PlayerHand _hand = new();
     private readonly WorkFolder _saved = new("presses"), _work = new("presses");
     private readonly TourWatch _watch;
@@ -37,6 +43,7 @@ internal sealed partial class PressVisits : IDisposable
         FillPurse();
         GrownPlayer.ComeHome(_hand, _watch, _ => { }, dice);
         End();
+        FillStore();
     }
 
     private long StoreLength => new FileInfo(Path.Combine(_work.FullName, "server.db-wal")) is { Exists: true } file ? file.Length : 0;
@@ -59,7 +66,7 @@ internal sealed partial class PressVisits : IDisposable
             _isAtHome = true;
             if (moment != null || !page.IsAssignableTo(typeof(IPopup)) || !Start(page)) return [];
         }
-        var (paths, told, known) = (_paths, new List<PressedButton>(), new HashSet<string>());
+        var (paths, told, known, dear) = (_paths, new List<PressedButton>(), new HashSet<string>(), new List<(int Place, string Currency, int Price)>());
         foreach (var (place, path) in paths.Index())
         {
             // Of many that only lead to the same the last is enough.
@@ -70,9 +77,29 @@ internal sealed partial class PressVisits : IDisposable
             var words = control.Words is { Length: > 0 } text ? " " + PressNotes.Quoted(text, MostOfWords) : "";
             if (Press(control) is not { Length: > 0 } left) continue;
             if (_notes!.OnlyLeads) known.Add(kind);
+            if (_notes.Price.FirstOrDefault(price => Purses.ContainsKey(price.Currency)) is { Amount: > 0 } price)
+                dear.Add((told.Count, price.Currency, price.Amount));
             told.Add(new PressedButton(path, NameOf(path, paths), words, left));
         }
+        foreach (var (place, currency, price) in dear)
+            if (AtItsPrice(page, told[place].Path, currency, price) is { Length: > 0 } wrong)
+                told[place] = told[place] with { Left = [.. told[place].Left, wrong] };
         return PressedButton.Lines(told);
+    }
+
+    /// <summary>Who has just the price pays it, and who has one less does not; else that is a line.</summary>
+    private string AtItsPrice(Type page, string path, string currency, int price)
+    {
+        foreach (var held in new[] { price, price - 1 })
+        {
+            if (!Restore(page) || Buttons(page).Find(control => control.Path == path) is not { } control) return "";
+            Purses[currency](held);
+            Press(control);
+            var isPaid = _notes!.Price.Contains((currency, price));
+            FillPurse();
+            if (isPaid != (held == price)) return $"  {(isPaid ? "even" : "not")} with {held} {currency}";
+        }
+        return "";
     }
 
     /// <summary>As much of its path as no other has.</summary>
@@ -179,10 +206,16 @@ internal sealed partial class PressVisits : IDisposable
     /// <summary>Exhibits show purses of their own. No mission may count it.</summary>
     private static void FillPurse()
     {
-        CacheGame.SetTotalCoinRuvoQB(Plenty);
-        CacheGame.SetTotalGemRuvoQB(Plenty);
-        CacheGame.SetTotalEnergyRuvoQB(Plenty);
+        foreach (var fill in Purses.Values) fill(Plenty);
         Prefs.SetSecureInt(HouseCredit.BalanceKey, Plenty);
+    }
+
+    /// <summary>What only the server counts.</summary>
+    private void FillStore()
+    {
+        using var store = PlayerStore.Open(Path.Combine(_saved.FullName, "server.db"));
+        store.Run("UPDATE player SET record = json_set(record, '$.medal', $0)", Plenty);
+        store.Run("INSERT OR REPLACE INTO explorer SELECT id, json_object('points', $0) FROM player", Plenty);
     }
 
     private bool OpenAtHome(Type page)
@@ -233,6 +266,7 @@ internal sealed partial class PressVisits : IDisposable
             notes.Add("yes");
             yes.Click();
         }
+        if (Popup_Waiting.Instance is { fadeObject.Active: true }) notes.Add("waits");
         return notes.Told();
     }
 

@@ -23,6 +23,11 @@ public sealed class ModeExhibits : IExhibitFamily
         ["Assault"] = () => ShowPage(PopupLevelInfoType.BossAssault),
         ["Endless"] = () => ShowPage(PopupLevelInfoType.EndLess),
         ["TrialStart"] = () => ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.Extra),
+        ["DroneTrialStart"] = () =>
+        {
+            Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra) with { TrialKind = Type_Mode_Extra.Drone });
+            ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.Extra);
+        },
         ["AssaultStart"] = () => ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.BossAssault),
         ["EndlessStart"] = () => ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.EndLess),
         ["Wanted"] = () => ModeScreens.Popup<PopupInfoQuestEndless>()!.ShowInfo(nameof(TypeQuestEndless.kill_king_crab)).ShowPopup(),
