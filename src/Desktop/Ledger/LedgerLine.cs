@@ -25,7 +25,7 @@ internal sealed class LedgerLine(LedgerHost host) : IServerLink, IDisposable
         {
             if (IsOpen) listener.OnDisconnect();
             IsOpen = false;
-        });
+        }) { HasTime = true };
         listener.OnConnect(_session.Id);
         host.Do(server => server.Welcome(_session));
     }

@@ -47,6 +47,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>Where its messages come from.</summary>
     public System.Net.IPAddress Address { get; init; } = System.Net.IPAddress.Loopback;
 
+    /// <summary>Its player's days pass within seconds, and he says as much as others do in days.</summary>
+    public bool HasTime { get; init; }
+
     public bool IsClosed { get; private set; }
 
     /// <summary>The line that the same game had before this one; none for a game that has just been started.</summary>
@@ -74,7 +77,7 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     internal bool IsEndedByHost { get; private set; }
 
     /// <summary>Others may send a little faster than a game does, not much faster.</summary>
-    public bool MaySend(int bytes) => isOwnGame || _credit.Take(1 + bytes / (double)BytesPerCredit);
+    public bool MaySend(int bytes) => isOwnGame || HasTime || _credit.Take(1 + bytes / (double)BytesPerCredit);
 
     /// <summary>How long it has to wait before it is heard again: small questions can draw large answers.</summary>
     internal TimeSpan Pause
