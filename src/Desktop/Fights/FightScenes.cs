@@ -94,6 +94,7 @@ internal static class FightScenes
             foreach (var line in written.Except(now).Take(MostTold)) Console.WriteLine($"  alone  {line}");
             foreach (var line in now.Except(written).Take(MostTold)) Console.WriteLine($"  after  {line}");
         }
+        BattleStage.AwaitBeat();
         if (changed > 0) Console.WriteLine($"What the game still remembers:\n  {string.Join("\n  ", new Remains().Since(atFirst))}");
         Console.WriteLine($"{flown} fights flown one after the other, {changed} of them changed by those before");
         return flown > 0 && changed == 0 ? 0 : 1;

@@ -4,7 +4,9 @@ using System.Reflection;
 
 namespace Quorvel.Desktop;
 
-/// <summary>What all static fields hold at a moment, and the things behind them: two such looks tell what the flights between them have left behind.</summary>
+/// <summary>
+/// What all static fields of the game hold at a moment, and the things behind them: two such looks tell what the flights between them have left behind.
+/// </summary>
 internal sealed class Remains
 {
     private const int Deepest = 5, MostItems = 100;
@@ -15,7 +17,9 @@ internal sealed class Remains
 
     public Remains()
     {
-        foreach (var type in Classes.All.Where(type => !type.ContainsGenericParameters).SelectMany(WithGenericParents).Distinct())
+        // The engine's are caches, or belong to the scene.
+        var types = Classes.All.Where(type => type.Assembly != typeof(World).Assembly && !type.ContainsGenericParameters);
+        foreach (var type in types.SelectMany(WithGenericParents).Distinct())
             foreach (var field in type.GetFields(Own | BindingFlags.Static))
                 if (!field.IsLiteral) Note($"{type.Name}.{NameOf(field)}", field.GetValue(null), 0);
     }
