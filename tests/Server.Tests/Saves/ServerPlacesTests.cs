@@ -233,6 +233,32 @@ public sealed class ServerPlacesTests : IDisposable
         Assert.Contains(KeptSaves.All, kept => kept.Glance.Gold == 101_282);
     }
 
+    /// <summary>What it has paid him comes back with the save, by way of another host, and his own request still waits where he has asked.</summary>
+    [Fact]
+    public void What_the_other_machine_was_paid_for_a_copied_request_is_paid_once()
+    {
+        using var another = new GameServer(PlayerStore.InMemory());
+        Visit(another);
+        Visit(_host);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        Earn(2000, changes: 1);
+        Do(_host, () => OfferWallReward.Owe(_host, Player, item: (int)ItemTypeEnum.Gem, volume: 5));
+        var gems = CacheGame.GetTotalGem();
+        Sit(_game).LosesWhatIsSent = true;
+        SCOfferWallReward.Ask();
+        _game.Quit();
+        using var copy = _game.Copy();
+        foreach (var (machine, server) in ((Installation, GameServer)[])[(copy, _host), (copy, another), (_game, another), (_game, _host)])
+        {
+            Sit(machine, server);
+            Installation.WaitUntil(() => CacheGame.GetTotalGem() == gems + 5 && OpenRequests.Count == 0);
+            Earn(CacheGame.GetTotalCoin() + 100, changes: 1);
+            World.Run(1);
+            Assert.Equal(gems + 5, CacheGame.GetTotalGem());
+            machine.Quit();
+        }
+    }
+
     [Fact]
     public void Who_began_with_a_friends_save_has_what_is_in_it_and_an_account_of_his_own()
     {
@@ -337,9 +363,9 @@ public sealed class ServerPlacesTests : IDisposable
     }
 
     /// <summary>With somebody before the window.</summary>
-    private BreakingLink Sit(Installation game)
+    private BreakingLink Sit(Installation game, GameServer? server = null)
     {
-        var line = new BreakingLink(_host);
+        var line = new BreakingLink(server ?? _host);
         game.Start(line, () =>
         {
             Outside.HasWindow = true;
