@@ -34,7 +34,7 @@ public sealed partial class Glance
     }
 
     /// <summary>All that a finger can reach, also by scrolling first.</summary>
-    public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
+    public List<ScreenControl> Controls => _controls ??= [.. Reachable.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
 
     /// <summary>One of several of which one is chosen.</summary>
     public IEnumerable<ScreenControl> Tabs => Controls.Where(control => control.Widget is TabHandle || (control.Widget is Button
@@ -77,8 +77,18 @@ public sealed partial class Glance
         _ => "",
     };
 
-    // The canvas would sort all its widgets again for each place that is tried.
-    private Widget? Hit(Vector2 place) => ShownWidget.TouchedAt(place, _touchable ??= Widgets.FindAll(shown => shown.TakesTouches));
+    /// <summary>What covers the window keeps fingers from all behind it, but for the list whose row it is.</summary>
+    private IEnumerable<ShownWidget> Reachable => Widgets.Skip(Widgets.FindLastIndex(shown => shown.TakesTouches && shown.Widget.Object.Rotation == 0
+        && shown.Clip.And(shown.Widget.WorldBounds).And(ScreenControl.Window) == ScreenControl.Window && ScreenControl.ListAround(shown.Widget) == null));
+
+    /// <summary>Where a finger lands on it. The canvas would sort all its widgets again for each place that is tried.</summary>
+    public Vector2? PlaceOn(Widget widget, Area clip) => ScreenControl.PlaceOn(widget, clip, place =>
+    {
+        var hit = Hit(place);
+        return hit is { LetsTake: true } ? Canvas.Hit(place) : hit;
+    });
+
+    private Widget? Hit(Vector2 place) => ShownWidget.TouchedAt(place, _touchable ??= [.. Reachable.Where(shown => shown.TakesTouches)]);
 
     private static bool Lies(SceneObject? thing, SceneObject under) => thing != null && (thing == under || Lies(thing.Parent, under));
 

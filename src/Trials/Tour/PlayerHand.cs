@@ -156,11 +156,11 @@ public sealed class PlayerHand
         for (var drags = 0; drags < MostDrags && widget.InPlay && ScreenControl.ListAround(widget) is { } list; drags++)
         {
             var view = list.ClipArea;
-            if (ScreenControl.PlaceOn(list, view, Canvas.Hit) is not { } grip) break;
+            if (new Glance().PlaceOn(list, view) is not { } grip) break;
             var way = Vector2.Clamp(view.Centre - widget.WorldBounds.Centre, -view.Size, view.Size);
             Drag(grip, list.Way == ScrollWay.Down ? way with { X = 0 } : list.Way == ScrollWay.Across ? way with { Y = 0 } : way);
             Wait(0.5);
-            if (widget.InPlay && ScreenControl.PlaceOn(widget, view, Canvas.Hit) is { } place) return place;
+            if (widget.InPlay && new Glance().PlaceOn(widget, view) is { } place) return place;
         }
         return null;
     }

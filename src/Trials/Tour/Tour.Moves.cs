@@ -181,7 +181,8 @@ public sealed partial class Tour
         {
             hand.Wait(seconds);
             var now = new Glance().Looks();
-            restless.UnionWith(now.Except(first).Concat(first.Except(now)).Select(look => look.Key));
+            restless.UnionWith(first.Keys.Concat(now.Keys)
+                .Where(widget => !first.TryGetValue(widget, out var before) || !now.TryGetValue(widget, out var after) || before != after));
         }
         return restless;
     }
