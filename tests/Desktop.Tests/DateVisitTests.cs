@@ -4,10 +4,16 @@ namespace Quorvel.Desktop.Tests;
 
 public sealed class DateVisitTests : IDisposable
 {
+    private const string NamedFolder = "QUORVEL_DATA";
+
     private readonly string _home = Path.Combine(Directory.CreateTempSubdirectory("quorvel-date-").FullName, "Quorvel");
+    private readonly string? _named = Environment.GetEnvironmentVariable(NamedFolder);
+
+    public DateVisitTests() => Environment.SetEnvironmentVariable(NamedFolder, null);
 
     public void Dispose()
     {
+        Environment.SetEnvironmentVariable(NamedFolder, _named);
         WallClock.Shift = TimeSpan.Zero;
         Prefs.Open(_home + "-closed");
         Directory.Delete(Path.GetDirectoryName(_home)!, recursive: true);
