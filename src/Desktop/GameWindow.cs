@@ -89,7 +89,7 @@ public sealed class GameWindow : IDisposable
                 StartTime.Tell(_options.Until);
                 break;
             }
-            if (_options.Seconds > 0 && Time.RealNow > _options.Seconds) break;
+            if (_options.Seconds > 0 && Time.RealNow > proof.End) break;
             if (Rests) Sleep();
         }
         var holds = proof.Holds();

@@ -38,7 +38,12 @@ public static class Program
         foreach (var command in Classes.That<ICommand>().Select(type => (ICommand)Activator.CreateInstance(type)!).OrderBy(command => command.GetType().Name))
         {
             var own = command.Words;
-            own.SetAction(asked => Math.Min(command.Run(asked), byte.MaxValue)); // 256 faults would count as none
+            own.SetAction(asked =>
+            {
+                // They look into the store next, however busy the machine is.
+                DirectLink.LongestGoodbye = TimeSpan.FromMinutes(2);
+                return Math.Min(command.Run(asked), byte.MaxValue); // 256 faults would count as none
+            });
             words.Add(own);
         }
         return words;

@@ -8,9 +8,13 @@ namespace Quorvel.Server.Tests;
 /// <summary>A copy of the game with its own save. Only one runs at a time, since a process has one world.</summary>
 public sealed class Installation : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    /// <summary>A busy machine needs longer than any player would wait.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("quorvel-copy-").FullName;
+
+    [ModuleInitializer]
+    internal static void WaitForEachServersEnd() => DirectLink.LongestGoodbye = Patience;
 
     /// <summary>Starts the game and waits until the server has let it in. Without a scene no behaviour wakes, so none hears the login.</summary>
     public void Start(IServerLink link, Action? scene = null)

@@ -4,23 +4,31 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "--seconds 10 --proof file.png --place fight": proves that a player sees the game. Two pictures are read from the window itself, a second apart: they must
-/// be in colour and differ, and the game must have come to that place. Then the window is hidden: a fight has to wait in its pause.
+/// be in colour and differ, and the game must have come to that place; on a busy machine it ends later for that. Then the window is hidden: a fight has to wait
+/// in its pause.
 /// </summary>
 internal sealed class WindowProof(WindowOptions options)
 {
     private const int FewestColours = 1000;
-    private const float LeastChange = 0.002f, SecondsBetween = 1, SecondsAway = 2;
+    private const float LeastChange = 0.002f, SecondsBetween = 1, SecondsAway = 2, LongestWay = 120;
 
     private int[]? _earlier, _last;
+
+    /// <summary>The second at which the game ends.</summary>
+    public double End { get; private set; } = options.Seconds;
+
+    private static string Place => Career.IsAtHome ? "home" : Career.IsInLevel ? "fight" : "neither";
 
     /// <summary>After each picture that was shown.</summary>
     public void Look()
     {
         if (options.Proof.Length == 0 || _last != null) return;
-        var left = options.Seconds - SecondsAway - Time.RealNow;
+        var left = End - SecondsAway - Time.RealNow;
         if (_earlier == null)
         {
-            if (left < SecondsBetween) _earlier = Read(null);
+            if (left >= SecondsBetween) return;
+            if (options.Place.Length == 0 || options.Place == Place || Time.RealNow > LongestWay) _earlier = Read(null);
+            End = Math.Max(End, Time.RealNow + SecondsBetween + SecondsAway);
         }
         else if (left < 0)
         {
@@ -34,7 +42,7 @@ internal sealed class WindowProof(WindowOptions options)
         if (options.Proof.Length == 0) return true;
         var last = _last ?? Read(options.Proof);
         var changed = _earlier?.Length != last.Length ? 0 : last.Zip(_earlier).Count(point => point.First != point.Second) / (float)last.Length;
-        var (colours, place) = (last.Distinct().Count(), Career.IsAtHome ? "home" : Career.IsInLevel ? "fight" : "neither");
+        var (colours, place) = (last.Distinct().Count(), Place);
         var goesOn = place == "fight" && !PopupStack.IsTopType(typeof(PopupPause));
         Console.WriteLine(FormattableString.Invariant($"The window showed {place} in {colours} colours, and {changed:P1} of it moved"));
         if (goesOn) Console.WriteLine("FAULT: the fight opens no pause when the window is left");

@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Quorvel.Desktop;
@@ -11,6 +12,9 @@ internal static class OwnProcess
 
     /// <summary>What it is sent for, and to which pages.</summary>
     public static readonly Option<string> Visit = CommandLine.Text("--visit"), Pages = CommandLine.Text("--pages");
+
+    /// <summary>A game that does nothing has so many times as long as one that works.</summary>
+    private const int Patience = 5;
 
     private static readonly List<Process> Started = [];
 
@@ -36,6 +40,26 @@ internal static class OwnProcess
             Started.Add(process);
             return process;
         }
+    }
+
+    /// <summary>False when it had to be ended, after so much work of its own: others who keep the machine busy take nothing of it.</summary>
+    public static bool EndsWithin(this Process process, TimeSpan longest)
+    {
+        for (var watch = Stopwatch.StartNew(); !process.WaitForExit(TimeSpan.FromSeconds(1));)
+        {
+            if (watch.Elapsed < longest || (watch.Elapsed < longest * Patience && WorkOf(process) < longest)) continue;
+            process.Kill();
+            process.WaitForExit();
+            return false;
+        }
+        return true;
+    }
+
+    private static TimeSpan WorkOf(Process process)
+    {
+        try { return process.TotalProcessorTime; }
+        // It has ended this moment.
+        catch (Exception e) when (e is InvalidOperationException or Win32Exception) { return TimeSpan.Zero; }
     }
 
     /// <summary>For a program that is being broken off: nothing more starts in it.</summary>

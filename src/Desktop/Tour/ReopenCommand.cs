@@ -59,7 +59,7 @@ public sealed class ReopenCommand : ICommand
     {
         using var process = OwnProcess.Start(folder, ["reopen", "--visit", happening, "--folder", folder, "--pages", string.Join(',', pages), .. more]);
         var complaints = process.StandardError.ReadToEndAsync();
-        if (!process.WaitForExit(LongestVisit)) process.Kill();
+        process.EndsWithin(LongestVisit);
         var report = Path.Combine(folder, ReopenVisit.Report);
         if (File.Exists(report)) return JsonSerializer.Deserialize<ReopenFindings>(File.ReadAllText(report))!;
         Console.WriteLine($"FAULT The game hung or fell over after {happening} with {string.Join(", ", pages)}: {complaints.Result.Trim()}");

@@ -149,7 +149,7 @@ public sealed class TourCommand : ICommand
         var watch = Stopwatch.StartNew();
         using var process = OwnProcess.Start(folder, [.. Environment.GetCommandLineArgs().Skip(1), "--visit", name, "--folder", folder, .. more], port: _port);
         var complaints = process.StandardError.ReadToEndAsync();
-        if (!process.WaitForExit(TimeSpan.FromMinutes(_asked.GetValue(Minutes)))) process.Kill();
+        process.EndsWithin(TimeSpan.FromMinutes(_asked.GetValue(Minutes)));
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");

@@ -41,8 +41,12 @@ internal sealed class TourVisit(ParseResult asked)
     private TourWatch? _eyes;
     private TimeSpan _leap;
 
-    /// <summary>Of the time since the game has come home, by the real clock: on a slow machine the game's own is late.</summary>
-    private double ShareOver => (_watch.Elapsed.TotalMinutes - _minutesOfStart)
+    /// <summary>Those that he has worked, so that others who keep the machine busy take nothing of his time. Who meets others keeps to the clock.</summary>
+    private double MinutesSpent =>
+        Math.Min(_watch.Elapsed.TotalMinutes, asked.GetValue(TourCommand.Together) ? double.MaxValue : Environment.CpuUsage.TotalTime.TotalMinutes);
+
+    /// <summary>Of the time since the game has come home.</summary>
+    private double ShareOver => (MinutesSpent - _minutesOfStart)
         / Math.Max(1, asked.GetValue(TourCommand.Minutes) - MinutesToEnd - _minutesOfStart);
 
     public int Run()
@@ -56,7 +60,7 @@ internal sealed class TourVisit(ParseResult asked)
         try
         {
             StartGame(hand, watch);
-            _minutesOfStart = _watch.Elapsed.TotalMinutes;
+            _minutesOfStart = MinutesSpent;
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else if (_killed is not { OnlyLooks: true })
             {
@@ -154,7 +158,7 @@ internal sealed class TourVisit(ParseResult asked)
             FollowsDots = asked.GetValue(TourCommand.Dots),
             SeeksGifts = asked.GetValue(TourCommand.Gifts),
             LetHoursPass = () => _leap += TimeSpan.FromHours(HoursToRipen),
-            IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * asked.GetValue(TourCommand.Minutes),
+            IsLate = () => MinutesSpent > ShareToWalk * asked.GetValue(TourCommand.Minutes),
             IsTimeUp = () => (asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Again) || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
             Haste = asked.GetValue(TourCommand.Together) ? HasteOnHost : 1,

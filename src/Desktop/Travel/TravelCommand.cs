@@ -89,8 +89,9 @@ public sealed class TravelCommand : ICommand
                 ["travel", "--stay", $"{step}", "--traveller", traveller, "--folder", folder, "--save", save, .. traveller == First ? [] : (string[])["--late"],
                     .. asked.Flags(WindowOptions.Log)], readsOutput: true);
             var (told, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
-            if (!process.WaitForExit(LongestStay)) process.Kill();
+            var hasEnded = process.EndsWithin(LongestStay);
             report.AddRange(told.Result.TrimEnd().Split('\n'));
+            if (!hasEnded) report.Add($"{TravelReport.Fault} The game hung at start {step + 1}");
             if (complaints.Result.Trim() is { Length: > 0 } complaint) report.Add($"{TravelReport.Fault} The game fell over at start {step + 1}: {complaint}");
         }
         return report;

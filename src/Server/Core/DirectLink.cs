@@ -7,8 +7,6 @@ namespace Quorvel.Server;
 /// seconds.</param>
 public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IServerLink, IDisposable
 {
-    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
-
     private CancellationTokenSource _over = new();
 
     private GameServer? _server;
@@ -25,6 +23,9 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
 
     /// <summary>After a start that failed: a full disk may have room again.</summary>
     public TimeSpan BetweenStarts { get; init; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>How long its end may keep the game. A player leaves and wants to be gone; whoever opens the store next has to wait for it.</summary>
+    public static TimeSpan LongestGoodbye { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>Told each message before it leaves; for checks.</summary>
     public Action<string, byte[]>? Sending { get; set; }
