@@ -21,7 +21,7 @@ public sealed class DodgePlanner
     public Vector2 Choose(Vector2 ship, Vector2 wish)
     {
         var best = ship;
-        var least = Cost(ship, ship, wish);
+        var least = Cost(ship, ship, wish, float.MaxValue);
         for (var i = 0; i < Directions; i++)
         {
             var way = Angles.Direction(i * 360f / Directions);
@@ -33,14 +33,15 @@ public sealed class DodgePlanner
         void Try(Vector2 goal)
         {
             if (!IsInside(goal)) return;
-            var cost = Cost(ship, goal, wish);
+            var cost = Cost(ship, goal, wish, least);
             if (cost < least) (best, least) = (goal, cost);
         }
     }
 
     private static bool IsInside(Vector2 place) => MathF.Abs(place.X) < View.Width / 2 - 0.4f && place.Y > -View.Height / 2 + 0.7f && place.Y < 2;
 
-    private float Cost(Vector2 from, Vector2 goal, Vector2 wish)
+    /// <summary>Counts no further than to the limit: every danger only adds to it.</summary>
+    private float Cost(Vector2 from, Vector2 goal, Vector2 wish, float limit)
     {
         var way = goal - from;
         var length = way.Length();
@@ -48,6 +49,7 @@ public sealed class DodgePlanner
         var cost = Vector2.Distance(goal, wish) * 0.5f + length * 0.1f;
         foreach (var zone in Zones)
         {
+            if (cost >= limit) return cost;
             var gap = zone.DistanceTo(goal) - ShipRadius;
             if (gap < Comfort) cost += 60 + (Comfort - gap) * 60;
             if (zone.Kills && (LeadsInto(zone, from, (from + goal) / 2) || LeadsInto(zone, from, from + way * MathF.Min(length, 0.1f)))) cost += 200;
@@ -55,6 +57,7 @@ public sealed class DodgePlanner
         var arrival = MathF.Min(length / Speed, Horizon);
         foreach (var threat in Threats)
         {
+            if (cost >= limit) return cost;
             var reach = threat.Radius + ShipRadius;
             var (gap, when) = Nearest(from - threat.Place, way * Speed - threat.Velocity, arrival);
             var (later, then) = Nearest(goal - threat.Place - threat.Velocity * arrival, -threat.Velocity, Horizon - arrival);
