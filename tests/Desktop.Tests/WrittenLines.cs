@@ -21,10 +21,13 @@ internal static class WrittenLines
             // As whoever writes them down has it: the store of the tests takes no money.
             foreach (var setting in start.Environment.Keys.Where(name => name.StartsWith("QUORVEL_", StringComparison.Ordinal)).ToArray())
                 _ = start.Environment.Remove(setting);
+            var own = Path.Combine(fresh, "own");
+            start.Environment["XDG_DATA_HOME"] = own;
             using var game = Process.Start(start)!;
             var said = game.StandardOutput.ReadToEnd();
             game.WaitForExit();
             Assert.True(game.ExitCode == 0, said);
+            Assert.False(Directory.Exists(own), $"{command} has left something in the folder where players keep their saves");
 
             var (before, now) = (Read(written), Read(fresh));
             var changed = before.Keys.Union(now.Keys).Order(StringComparer.Ordinal)

@@ -138,7 +138,7 @@ internal sealed class RuleLimits : IDisposable
             steps.Add((high, answer));
         }
         // What only hands the number on, or writes it into a text, has no limit.
-        if (steps.DistinctBy(step => step.Answer.Replace($"{step.From}", "#", StringComparison.Ordinal)).Count() == 1) return "";
+        if (steps.TrueForAll(step => step.Answer == steps[0].Answer.Replace($"{steps[0].From}", $"{step.From}", StringComparison.Ordinal))) return "";
         return RuleTable.Short(string.Join(" | ", steps.Select(step => $"{step.From} > {step.Answer}")), steps.Count > MostSteps ? MostOfMany : MostOfLine);
 
         string At(long value)

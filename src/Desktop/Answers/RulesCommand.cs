@@ -13,8 +13,8 @@ public sealed class RulesCommand : ICommand
     // What is flown has its own limits too, and so have prices and prizes of the server.
     private static readonly string[] Limited = [.. Areas, "Combat", "Kit", nameof(Server)];
 
-    /// <summary>Functions that replace all tables, or draw until something fits that never does with any number.</summary>
-    private static readonly string[] Unasked = [nameof(SerializableSet), "TowerPlan"];
+    /// <summary>Functions that replace all tables, draw until something fits that never does with any number, or make the key of a host here.</summary>
+    private static readonly string[] Unasked = [nameof(SerializableSet), "TowerPlan", nameof(HostSettings)];
 
     private static readonly Option<string> Lines = CommandLine.Text("--lines", "The folder for what they say, a file for each area", isNeeded: true);
 

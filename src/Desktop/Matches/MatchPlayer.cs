@@ -70,8 +70,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         Begin(folder, "Alone", made => link = made);
         List<MatchReport> reports = [.. Series(isTeams: false), .. IsTournament ? [] : Series(isTeams: true)];
         World.Quit();
-        return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"]))
-            .Distinct()];
+        return [.. reports.SelectMany(report => report.AllFaults()).Distinct()];
     }
 
     /// <summary>

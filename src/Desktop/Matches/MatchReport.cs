@@ -20,6 +20,7 @@ internal sealed record MatchReport(string Name, string Room, string Waves, int R
     {
         foreach (var fault in Faults) yield return $"{Name}: {fault}";
         if (Result != Math.Sign(Ours - Theirs)) yield return $"{Name}: the result does not follow from the scores";
+        if (Ours <= 0 || Theirs <= 0) yield return $"{Name}: a side has scored nothing";
         if (GoldAtResult != Result * Bet || GoldOnScreen != GoldAtResult) yield return $"{Name}: the bet was not settled once, when the result came";
     }
 
