@@ -54,6 +54,9 @@ internal sealed partial class PressNotes : IDisposable
     /// <summary>Something was saved, or another scene has come.</summary>
     public bool HasLeftTraces { get; private set; }
 
+    /// <summary>Something was logged as an error.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>It has only opened something.</summary>
     public bool OnlyLeads => _said.Count + _paid.Count == 0 && !HasLeftTraces && _leads;
 
@@ -159,7 +162,9 @@ internal sealed partial class PressNotes : IDisposable
 
     private void Note(LogKind kind, string line)
     {
-        if (kind == LogKind.Error) _places.Add($"! {line.Split('\n')[0]}");
+        if (kind != LogKind.Error) return;
+        HasFailed = true;
+        _places.Add($"! {line.Split('\n')[0]}");
     }
 
     /// <summary>The purse, which is told already; what counts payments, remembers times and prices, or holds what the server still has to hear.</summary>

@@ -95,7 +95,8 @@ internal sealed partial class PressVisits : IDisposable
             if (!Restore(page) || Buttons(page).Find(control => control.Path == path) is not { } control) return "";
             Purses[currency](held);
             Press(control);
-            var isPaid = _notes!.Price.Contains((currency, price));
+            // Who hands something over and only then asks for the price gets none, and an error.
+            var isPaid = _notes!.Price.Contains((currency, price)) || _notes.HasFailed;
             FillPurse();
             if (isPaid != (held == price)) return $"  {(isPaid ? "even" : "not")} with {held} {currency}";
         }
@@ -226,13 +227,18 @@ internal sealed partial class PressVisits : IDisposable
         return true;
     }
 
-    /// <summary>Of rows that are alike the first and the last.</summary>
+    /// <summary>Of like rows the first, the next that looks otherwise, and the last: what can be claimed lies between claimed and locked ones.</summary>
     private static List<ScreenControl> Buttons(Type page)
     {
         var all = new Glance().Controls.FindAll(control => control.Widget is Button and not CloseButton && Lies(control.Widget.Object, page));
-        var some = all.GroupBy(control => RowNumber().Replace(control.Path, "")).SelectMany(same => new[] { same.First(), same.Last() }).ToHashSet();
+        var some = all.GroupBy(control => RowNumber().Replace(control.Path, ""))
+            .SelectMany(same => same.DistinctBy(LookOf).Take(2).Append(same.Last())).ToHashSet();
         return all.FindAll(some.Contains);
     }
+
+    /// <summary>Its own picture, and which signs lie on it; not what it offers.</summary>
+    private static string LookOf(ScreenControl control) => Glance.ContentOf(control.Widget) + string.Concat(control.Widget.Object.GetAll<Picture>()
+        .Where(sign => sign.InPlay).Select(sign => sign.Object.Name).Distinct().Select(name => $" {name}"));
 
     private static bool Lies(SceneObject? thing, Type page)
     {
