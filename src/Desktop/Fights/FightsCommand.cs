@@ -71,9 +71,11 @@ public sealed class FightsCommand : ICommand
         var faults = Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World),
             "left the curve: weigh it anew");
         // Of rulers' fights, "lost" are those that cost a whole ship.
-        if (!_areRulers)
-            foreach (var road in roads)
-                faults |= Tell(all.Where(one => one.Road == road.Name && one.IsWall).Select(one => one.World), $"loses too many flights on {road.Name}");
+        if (_areRulers) return faults;
+        foreach (var one in all.Where(one => one.Walls.Count > 0))
+            faults |= Tell([one.World], $"loses most flights of {string.Join(", ", one.Walls)} on {one.Road}");
+        foreach (var road in roads)
+            faults |= Tell(all.Where(one => one.Road == road.Name && one.IsWall).Select(one => one.World), $"loses too many flights on {road.Name}");
         return faults;
     }
 

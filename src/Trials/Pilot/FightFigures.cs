@@ -9,7 +9,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
-    private const double LeastCost = 0.01, MostLost = 0.2;
+    private const double LeastCost = 0.01, MostLost = 0.2, MostLostOfLevel = 0.5;
 
     public static string Heading =>
         "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
@@ -19,6 +19,9 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     /// <summary>More than one flight in five is lost: nobody who belongs there should need a second try that often.</summary>
     public bool IsWall => Lost > Flights * MostLost;
+
+    /// <summary>Levels that beat most who belong there, though their world may not.</summary>
+    public IReadOnlyList<string> Walls { get; init; } = [];
 
     /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
     public double Weight { get; init; }
@@ -62,14 +65,19 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         {
             Escaped = reports.Count(report => report is { End: not LevelState.Victory, HullsLost: < 1 }),
             Weight = reports.Average(report => report.HullsLost) / blow, Alike = AlikeOf(reports), Shares = SharesOf(reports, world),
+            Walls = [.. reports.GroupBy(report => report.Level).Where(level => level.Average(LostOne) > MostLostOfLevel).Select(level => level.Key)],
         };
+
+        static int LostOne(LevelReport report) => report.End == LevelState.Victory ? 0 : 1;
     }
 
     private static double[] SharesOf(LevelReport[] reports, int world)
     {
         var costs = reports.GroupBy(report => report.Level)
             .Select((level, place) => level.Average(report => report.HullsLost) / DataCoefficientEnemySheetSource.Get(world).steps[place]).ToArray();
-        return [.. costs.Select(cost => cost / Math.Max(LeastCost, costs.Average()))];
+        // What a lent squad loses tells nothing of those who hit it: on the harder roads the same level is flown with one that is hardly strong enough.
+        return [.. costs.Select((cost, place) => LentSquad.LoanOf(GameContext.LevelsInWorld * (world - 1) + place + 1) != null ? 1
+            : cost / Math.Max(LeastCost, costs.Average()))];
     }
 
     /// <summary>The level of the normal road whose squad is a match for this one.</summary>

@@ -32,6 +32,7 @@ public sealed class FightTests : GameTest
     {
         var figures = FightFigures.Of(world, Difficulty.Hell, seeds: 4);
         Assert.False(figures.IsWall, $"{figures}, {figures.Escaped} since too many got away");
+        Assert.Empty(figures.Walls);
     }
 
     /// <summary>One who fires much, and one who fires little; "fights --rulers --check" flies all.</summary>

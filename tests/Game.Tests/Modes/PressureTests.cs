@@ -44,5 +44,10 @@ public class PressureTests : GameTest
     }
 
     [Fact]
-    public void A_lent_squad_may_be_too_strong() => Assert.Equal(Pressure.None, Against(60, level: 10));
+    public void A_lent_squad_may_be_too_strong_but_not_too_weak()
+    {
+        Assert.Equal(Pressure.None, Against(60, level: 10));
+        Assert.Equal(Pressure.None, Against(60, level: 25));
+        Assert.InRange(Against(90, level: 25, GameContext.DIFFICULT_HELL).Hits, 0.4f, 0.8f);
+    }
 }

@@ -30,6 +30,9 @@ public sealed class PowerRequire : Behaviour
         UpdateData2(null);
     }
 
+    /// <summary>As players see it, whatever they own.</summary>
+    public static int OfLentSquad(int level) => PowerOfLentSquad[level];
+
     /// <summary>As players see it; none, and an error, for an unknown difficulty.</summary>
     public static long? Of(int level, string difficulty, bool isExtra)
     {

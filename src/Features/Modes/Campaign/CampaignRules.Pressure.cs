@@ -11,14 +11,27 @@ public sealed partial class CampaignRules
     /// <summary>Who fires little hits so much harder that a few more of his shots would end the fight.</summary>
     private const float HardFist = 2, LeadToSpeak = 1.2f;
 
-    /// <summary>A lent squad is meant to be too strong, and extra levels ask for another one.</summary>
-    public override Pressure Pressure => IsExtra || LentSquad.Current != null ? Pressure.None
+    /// <summary>Extra levels ask for another squad.</summary>
+    public override Pressure Pressure => IsExtra ? Pressure.None
+        : LentSquad.Current != null ? PressureOnLoan(PowerRequire.OfLentSquad(GameContext.CURRENTLEVEL))
         : PressureOn(DataPower.Of(CacheGame.GetSquadData(CacheGame.GetStartSquad())).Shown);
+
+    private static long PowerForeseen => PowerForeseenSheetSource.Get(GameContext.CURRENTLEVEL).power[
+        GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_NOMAL => 0, GameContext.DIFFICULT_HARD => 1, _ => 2 }];
+
+    /// <summary>
+    /// A lent squad may be too strong, but never too weak: nothing that its pilot owns could help him. The weak one has less hull and fights longer, so hits
+    /// give way twice.
+    /// </summary>
+    private static Pressure PressureOnLoan(long power)
+    {
+        var share = MathF.Min(1, (float)power / PowerForeseen);
+        return new(share, share * share);
+    }
 
     internal static Pressure PressureOn(long power)
     {
-        var road = GameContext.DIFFICULT_CAMPAIGN switch { GameContext.DIFFICULT_NOMAL => 0, GameContext.DIFFICULT_HARD => 1, _ => 2 };
-        var lead = MathF.Max(1, (float)power / PowerForeseenSheetSource.Get(GameContext.CURRENTLEVEL).power[road]);
+        var lead = MathF.Max(1, (float)power / PowerForeseen);
         if (!GameContext.IsRulerLevel) return new(MathF.Pow(lead, ShareInHealth), MathF.Pow(lead, ShareInHits));
 
         // The time that a ruler's level takes stands on a board, so there everybody has as much to shoot down, but more to dodge.
