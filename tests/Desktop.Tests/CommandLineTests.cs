@@ -19,6 +19,7 @@ public sealed partial class CommandLineTests
     [InlineData("worlds", "--shots")]
     [InlineData("worlds --shots out --only 44", "between 1 and 43")]
     [InlineData("stocks BossW33 Bataa", "There is no \"Bataa\"")]
+    [InlineData("modes campain endless", "Did you mean \"campaign\"?")]
     public void What_is_misspelt_is_refused_with_the_nearest_that_would_be(string line, string says) =>
         Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
 

@@ -12,7 +12,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
-    private static readonly Argument<string[]> Names = CommandLine.Names("mode", "The modes to fly; without a name all of them");
+    private static readonly Argument<string[]> Names = CommandLine.Names("mode", "The modes to fly; without a name all of them", () => ModeFlights.Names);
 
     private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60),
         Guardian = CommandLine.Number("--guardian", "The Guardian's level", 60),
@@ -50,8 +50,6 @@ public sealed class ModesCommand : ICommand
         Simple.Center.Instance.Add(minutes);
         List<string> rows = [];
         var isWhole = names.Length == 0;
-        foreach (var unknown in names.Where(word => !flights.ContainsKey(word)))
-            Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
         player.LookForTraces();
         foreach (var name in flights.Keys.Where(name => isWhole || names.Contains(name)))
         {

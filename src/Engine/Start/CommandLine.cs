@@ -85,6 +85,14 @@ public static class CommandLine
         return asked.UnmatchedTokens is [var word, ..] ? Unknown(word, asked.CommandResult) : asked.Errors[0].Message;
     }
 
+    /// <summary>For names that are known only while the command runs: tells the first that is none of them, and answers whether there was one.</summary>
+    public static bool HasUnknown(IEnumerable<string> names, IReadOnlyCollection<string> known)
+    {
+        if (names.FirstOrDefault(name => !known.Contains(name)) is not { } unknown) return false;
+        Console.Error.WriteLine(Unknown(unknown, known));
+        return true;
+    }
+
     private static T Read<T>(ArgumentResult found) where T : struct, INumber<T>
     {
         var text = found.Tokens[0].Value;

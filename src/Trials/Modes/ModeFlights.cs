@@ -40,9 +40,15 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     public Action<string> LoseLineAt { get; init; } = _ => { };
 
     /// <summary>By their names: a new one is a method with the mark, in this class's part of its own.</summary>
-    public IReadOnlyDictionary<string, Func<string>> All => GetType().GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
-        .Select(method => (method.GetCustomAttribute<FlightAttribute>()?.Name, Fly: method)).Where(flight => flight.Name != null)
-        .ToDictionary(flight => flight.Name!, flight => flight.Fly.CreateDelegate<Func<string>>(this));
+    public IReadOnlyDictionary<string, Func<string>> All => Marked.ToDictionary(flight => flight.Name, flight => flight.Fly.CreateDelegate<Func<string>>(this));
+
+    public static IEnumerable<string> Names => Marked.Select(flight => flight.Name);
+
+    private static IEnumerable<(string Name, MethodInfo Fly)> Marked =>
+        from method in typeof(ModeFlights).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
+        let mark = method.GetCustomAttribute<FlightAttribute>()
+        where mark != null
+        select (mark.Name, method);
 
     private static MainScene Session => MainScene.Instance!;
 

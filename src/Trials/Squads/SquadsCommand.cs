@@ -22,8 +22,9 @@ public sealed class SquadsCommand : ICommand
         var names = asked.GetValue(Names)!;
         PlayCommand.ShowOnlyFaults();
         if (asked.GetValue(Prices)) return Compare(names, asked.GetValue(Seeds));
-        var (flown, faulty) = (0, 0);
-        foreach (var trial in SquadTrial.All.Where(trial => names.Length == 0 || names.Contains(trial.Name)))
+        var (flown, faulty, all) = (0, 0, SquadTrial.All.ToList());
+        if (CommandLine.HasUnknown(names, all.ConvertAll(trial => trial.Name))) return CommandLine.Misspelt;
+        foreach (var trial in all.Where(trial => names.Length == 0 || names.Contains(trial.Name)))
         {
             var report = trial.Fly();
             if (trial.Without?.Fly().Damage is { } without && report.Damage < without * LeastGain)
@@ -38,8 +39,9 @@ public sealed class SquadsCommand : ICommand
 
     private static int Compare(string[] names, int seeds)
     {
-        var (flown, faulty) = (0, 0);
-        foreach (var rivals in PriceTrial.SamePrices.Where(rivals => names.Length == 0 || rivals.Any(one => names.Contains(one.Name))))
+        var (flown, faulty, all) = (0, 0, PriceTrial.SamePrices.ToList());
+        if (CommandLine.HasUnknown(names, [.. all.SelectMany(rivals => rivals).Select(one => one.Name)])) return CommandLine.Misspelt;
+        foreach (var rivals in all.Where(rivals => names.Length == 0 || rivals.Any(one => names.Contains(one.Name))))
         {
             var reports = rivals.Select(one => one.Fly(seeds)).ToArray();
             foreach (var report in reports)
