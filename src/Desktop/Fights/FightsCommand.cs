@@ -41,6 +41,11 @@ public sealed class FightsCommand : ICommand
 
     public int Run(ParseResult asked)
     {
+        if (asked.GetValue(After) && !asked.Has(Lines))
+        {
+            Console.Error.WriteLine($"{After.Name} compares with what is written down: {Lines.Name} names the folder.");
+            return CommandLine.Misspelt;
+        }
         if (asked.GetValue(After)) return FightScenes.FlyOn(asked.Said(Lines), asked.GetValue(Worlds));
         if (asked.Has(Lines)) return FightScenes.WriteDown(Directory.CreateDirectory(asked.Said(Lines)).FullName, asked.GetValue(Worlds));
         if (WorldsOf(asked.GetValue(Worlds) ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)

@@ -26,7 +26,7 @@ internal static class PageMoments
         (typeof(PopupPvpCompetition), ["CompetitionBets", "CompetitionDecided"]),
         (typeof(PopupPvpCompetitionBoard), ["Board1-bets", "Board4", "Board7"]),
         (typeof(PopupPvpCompetitionGuess), ["CompetitionWonBets", "CompetitionLastBets", "CompetitionPastBets"]),
-        (typeof(WinLosePvP), ["Result-lose", "Result-draw", "Result-tournament", "Result-2v2"]),
+        (typeof(WinLosePvP), ["Result-lose", "Result-draw", "Result-tournament", "Result-2v2", "Result-2v2lost"]),
         (typeof(PopupBonusReward), ["TournamentLane-free", "TournamentLane-premium"]),
         (typeof(PopupLevelInfo), ["Mode-Trial", "Mode-Assault"]),
         (typeof(PopupLevelPrepareInfo), ["Mode-TrialStart", "Mode-DroneTrialStart", "Mode-AssaultStart", "Mode-EndlessStart"]),

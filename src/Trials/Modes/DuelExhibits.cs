@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>
-/// The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2), "Invitation-Partner", "Match-pvp"
+/// The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2, 2v2lost), "Invitation-Partner", "Match-pvp"
 /// (PVP2vs2, Tournament) and "DuelDevTools".
 /// </summary>
 public sealed class DuelExhibits : IExhibitFamily
@@ -32,6 +32,7 @@ public sealed class DuelExhibits : IExhibitFamily
             ["Result", "draw"] => () => Result<WinLosePvP>(PlayerResult.DRAWN, MatchKind.Duel),
             ["Result", "tournament"] => () => Result<WinLosePvP>(PlayerResult.WIN, MatchKind.Tournament),
             ["Result", "2v2"] => () => Result<WinLosePvP>(PlayerResult.WIN, MatchKind.Teams),
+            ["Result", "2v2lost"] => () => Result<WinLosePvP>(PlayerResult.LOSE, MatchKind.Teams),
             [nameof(PopupPVPInvite)] => () => Invitation(InviteKind.DuelOffer),
             ["Invitation", var kind] when Enum.TryParse<InviteKind>(kind, out var known) => () => Invitation(known),
             ["Match", "pvp"] => () => Match(GameContext.ModeGamePlay.pvp),
@@ -89,10 +90,10 @@ public sealed class DuelExhibits : IExhibitFamily
             } };
     }
 
-    private static CoopPvPRoomData TeamRoom(int state)
+    private static CoopPvPRoomData TeamRoom(int state, bool isOwnLast = false)
     {
         int[] scores = [48_200, 31_900, 44_100, 20_400];
-        List<CoopPvPPlayerData> members = [.. Players[..3].Prepend<Player>(CachePvp.MyInfo)
+        List<CoopPvPPlayerData> members = [.. (isOwnLast ? Players[..3].Append<Player>(CachePvp.MyInfo) : Players[..3].Prepend<Player>(CachePvp.MyInfo))
             .Select((player, i) => new CoopPvPPlayerData { player = player, score = scores[i], goldBet = 300, seasonScoreRewards = i < 2 ? 25 : -5 })];
         return new()
         {
@@ -128,7 +129,7 @@ public sealed class DuelExhibits : IExhibitFamily
         var after = DuelLadder.At(CachePvp.PlayerLevel.elo + 12 * result);
         after.exp = 12 * result;
         (CachePvp.cachedTypePvp, CachePvp.LevelBeforeMatch, CachePvp.Opponent, CachePvp.coopPvPRoomInfo) = (kind, CachePvp.PlayerLevel, Players[0],
-            new() { data = TeamRoom(CoopPvPRoomData.END) });
+            new() { data = TeamRoom(CoopPvPRoomData.END, isOwnLast: result < 0) });
         CachePvp.MyResult = new() { result = result, score = 48_200, goldBet = 500, playerLevel = after, tournamentInfo = new() { nextRewardIn = 2 } };
         CachePvp.OpponentResult = new() { result = -result, score = 48_200 - 6100 * result };
         room.GetPopup<T>()!.ShowPopup();
