@@ -50,8 +50,13 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     public int Days => IsOpen ? DaysToClaim : 0;
 
-    public int Gifts => IsOpen
-        ? (back30 is { isReceived: 0 } ? 1 : 0) + (grateful is { isReceived: 0 } ? 1 : 0) + (HasAllPictures && client!.isReceivedSpecial == 0 ? 1 : 0) : 0;
+    public int Gifts => Back + Thanks + Album;
+
+    public int Back => IsOpen && back30 is { isReceived: 0 } ? 1 : 0;
+
+    public int Thanks => IsOpen && grateful is { isReceived: 0 } ? 1 : 0;
+
+    public int Album => IsOpen && HasAllPictures && client!.isReceivedSpecial == 0 ? 1 : 0;
 
     public int DaysToClaim => Math.Min(server!.loginDayReward, LoginDays) - client!.loginDayRewarded;
 

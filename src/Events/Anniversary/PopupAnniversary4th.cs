@@ -97,7 +97,8 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
         (boxOpen.Active, boxIdle.Active, lNumberPicture.Text) = (isReady, !isReady, $"{pictures.Count(count => count > 0)}/{pictures.Count}");
         (lClaim.Text, sBtnClaim.Sprite) = (isReady && isClaimed ? ScriptLocalization.claimed : ScriptLocalization.claim,
             isReady && !isClaimed ? Ready : NotReady);
-        lAbout.Text = data.server?.timeEventAnniCollect > 0 ? ScriptLocalization.anniversary_pictures : ScriptLocalization.anniversary_pictures_late;
+        lAbout.Text = isReady ? ""
+            : data.server?.timeEventAnniCollect > 0 ? ScriptLocalization.anniversary_pictures : ScriptLocalization.anniversary_pictures_late;
         uIItemAdapters.Show(data.server?.specialRewards ?? []);
     }
 

@@ -37,6 +37,7 @@ public sealed class AnniversaryRules : PassRules
         offers[nameof(Anniversary4thServer.loginDayReward)] = days.logins;
         offers[nameof(Anniversary4thServer.timeEventAnniCollect)] = EventRun.SecondsUntil(entry.Run.PlayEnd.AddDays(-(int)Row.settings["daysWithoutBoxes"]!),
             Server.Now);
+        offers[nameof(Anniversary4thServer.gemPackRewards)] = JsonSerializer.SerializeToNode(GoodsFor(entry.Player), Wire.Options);
     }
 
     public override void OnUpdate(EventEntry entry)
@@ -56,6 +57,13 @@ public sealed class AnniversaryRules : PassRules
         if (record.isReceivedSpecial == 1 || record.numPictures is not { Count: > 0 } pictures || pictures.Contains(0)) return gifts;
         entry.Record[nameof(record.isReceivedSpecial)] = 1;
         return [.. gifts, .. offers.specialRewards ?? []];
+    }
+
+    /// <summary>Their gold and energy grow with the player's level, as those of all offers: else the usual shop would soon give more for less.</summary>
+    private IEnumerable<RewardInfo> GoodsFor(long player)
+    {
+        var level = Server.Get<EventCalendar>().LevelOf(player);
+        return Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!.gemPackRewards!.Select(goods => OfferRow.Scaled(goods, level));
     }
 
     public sealed class Days

@@ -1,9 +1,15 @@
+using System.Globalization;
 using Mp.Pvp;
+using Quorvel.Game.Data;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
 
 public sealed class AnniversaryRowTests : MatchTest
 {
+    private int _level = 30;
+
     [Fact]
     public async Task The_server_counts_login_days_and_begins_each_day_anew()
     {
@@ -34,6 +40,20 @@ public sealed class AnniversaryRowTests : MatchTest
         Assert.Equal((1, 3), (gift.isReceived, gift.rewardInfos!.Count));
     }
 
+    /// <summary>The usual shop gives more for gems the better the best ship is.</summary>
+    [Theory]
+    [InlineData(30, 6)]
+    [InlineData(140, 12)]
+    [InlineData(301, 14)]
+    public async Task Its_shop_gives_no_less_gold_for_gems_than_the_usual_one(int level, int stars)
+    {
+        _level = level;
+        await ComeOn(2);
+        var gold = Heard<SCAnniversary4th>(await Login())[^1].anniversary4ThServer!.gemPackRewards!.Single(goods => goods.rs == nameof(ItemTypeEnum.Gold));
+        var gems = int.Parse(gold.dt, CultureInfo.InvariantCulture);
+        Assert.InRange(gold.ra, GemExchange.GetExchangeGoldTier1(1, stars) * gems / GoldShopSheetSource.Get(1).gem_exchange, int.MaxValue);
+    }
+
     private async Task<(int Boxes, int LoginDays)> Day(int day)
     {
         var told = await ComeOn(day);
@@ -54,7 +74,7 @@ public sealed class AnniversaryRowTests : MatchTest
     {
         var line = (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
         await Say(line, Events.UPDATE_PLAYER,
-            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[_level] } } });
         return line;
     }
 }

@@ -65,6 +65,9 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     /// <summary>A chest of the world is ready, and could be opened now.</summary>
     public static bool CheckShowNotice(int world) => CheckShowNotice(world, GameContext.DIFFICULT_CAMPAIGN);
 
+    /// <summary>Also one of the small chests beside its levels.</summary>
+    public static bool HasChest(int world) => HasChest(world, world, GameContext.DIFFICULT_CAMPAIGN);
+
     /// <summary>Where a chest waits, the last difficulty before the others. The map opens there, and its arrows lead on to the chest.</summary>
     public static string? DifficultyWithChest() =>
         Array.Find([GameContext.DIFFICULT_CAMPAIGN, GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL],

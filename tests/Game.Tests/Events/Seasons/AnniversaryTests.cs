@@ -30,13 +30,16 @@ public sealed class AnniversaryTests : EventTest
         Start();
         Push(pictures: [1, 1, 0]);
         var before = Gems;
-        var page = Open<PopupAnniversary4th>().uIAnniversary4ThMain;
+        var popup = Open<PopupAnniversary4th>();
+        var (page, call) = (popup.uIAnniversary4ThMain, popup.Object.Find("pictures")!.Child("notice")!);
         page.BtnClaim();
-        Assert.Equal((before, 0), (Gems, Party.client!.isReceivedSpecial));
+        Assert.Equal((before, 0, false), (Gems, Party.client!.isReceivedSpecial, call.Active));
 
         _ = new BaseCollector().Claim(new[] { ((IAnniversaryBoxes)Party).Picture(2) }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+        Assert.Equal((true, ""), (call.Active, page.lAbout.Text));
         page.BtnClaim();
         BackTo<PopupAnniversary4th>();
+        Assert.False(call.Active);
         Push(pictures: [1, 1, 0]);
         page.BtnClaim();
         Assert.Equal((before + 240, 1, 1), (Gems, Party.client!.isReceivedSpecial, Party.client.numPictures![2]));

@@ -118,7 +118,11 @@ public class HomeRewardTests : HomeTest
         var head = map.GetInChildren<ChangeDifficultCampaign>()!;
         Assert.Equal((3, true, false), (ChangeDifficultCampaign.World, head.sNoticPrev.Active, head.sNoticNext.Active));
 
-        head.ButtonPrev();
+        map.GetInChildren<ButtonWorldListControl>()!.OnClickShowGrid();
+        World.Run(1);
+        var called = map.GetAll<ElementWorldControl>().Single(world => world.sNotice.Active);
+        Assert.Equal(2, called.indexWorld);
+        called.OnClickElementWorld();
         World.Run(1);
         map.GetAll<MiniChestLevelCaimPaign>().Find(chest => chest.level == 11)!.GetMiniChest();
         World.Run(1);
