@@ -48,6 +48,29 @@ public class HangarTests : HangarTest
     }
 
     [Theory]
+    [InlineData(4, 0.5, false)]
+    [InlineData(5, 0.5, true)]
+    [InlineData(5, 2, false)]
+    public void Who_taps_level_after_level_is_told_once_that_he_can_hold(int taps, double secondsBetween, bool isTold)
+    {
+        CacheGame.SetTotalCoinRuvoQB(100_000);
+        var hangar = Open(HangarType.Aircraft);
+        void Tap(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                hangar.ClickBtnRightUpgrade();
+                World.Run(secondsBetween);
+            }
+        }
+        Tap(taps);
+        Assert.Equal((taps + 1, isTold), (hangar.ChosenItem!.Level, Notifier.Instance is { Showing: true }));
+        World.Run(5);
+        if (isTold) Tap(taps);
+        Assert.False(Notifier.Instance is { Showing: true });
+    }
+
+    [Theory]
     [InlineData(-1, "grey")]
     [InlineData(0, "gold")]
     public void Evolving_is_golden_once_all_cards_are_there(int surplus, string colour)

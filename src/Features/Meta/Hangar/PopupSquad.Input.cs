@@ -32,7 +32,9 @@ public sealed partial class PopupSquad
 
     public void ClickBtnRightUpgrade()
     {
-        if (heldUpgrade?.HasRaised != true) Forward((tab, cell) => tab.ClickBtnUpgradeRight(cell, infoBar), OnUpdateInfoPower);
+        if (heldUpgrade?.HasRaised == true) return;
+        if (!TutorialManager.HoldsInput && ChosenItem is { } chosen && _logic?.CanRaise(chosen) == true) heldUpgrade?.NoteTap();
+        Forward((tab, cell) => tab.ClickBtnUpgradeRight(cell, infoBar), OnUpdateInfoPower);
     }
 
     /// <summary>One level more for the chosen one, as long as it can be paid; a lesson asks for its own taps.</summary>
