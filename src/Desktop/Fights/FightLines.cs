@@ -35,6 +35,13 @@ internal sealed partial class FightLines : IDisposable
         }
     }
 
+    /// <summary>Only what decides the fight: what was hurt, where that flew which hurts, and the dice. Sparks and poses have no say in it.</summary>
+    public IEnumerable<string> Course =>
+    [
+        .. _things.Values.Select(thing => thing.Course).Where(course => course.Length > 0),
+        Write($"hits {BattleState.HitsTaken}, {BattleState.HullsLost:0.000} hulls, dice {Rng.Play.Range(0, int.MaxValue)}"),
+    ];
+
     /// <summary>The same but for a last digit that another processor rounds the other way.</summary>
     public static bool AreAlike(string[] before, string[] now) =>
         before.Length == now.Length && before.Zip(now).All(pair => pair.First == pair.Second || AreAlike(pair.First, pair.Second));

@@ -37,19 +37,21 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
     public string[]? Lines()
     {
         _ = SameNoon.Begin(Language.English.Name);
-        return LinesFromNow();
+        return FlyFromNow()?.Lines;
     }
 
     /// <summary>The same in a game that goes on after its last fight. Only the save begins anew.</summary>
-    public string[]? LinesOfNext()
+    /// <param name="looks">The dice for looks, which must not change its course.</param>
+    public (string[] Lines, string[] Course)? FlyNext(ulong looks = 1)
     {
         Prefs.DeleteAll();
         BattleStage.AwaitBeat();
         _ = SameNoon.BeginAgain();
-        return LinesFromNow();
+        Rng.Looks.Seed(looks);
+        return FlyFromNow();
     }
 
-    private string[]? LinesFromNow()
+    private (string[] Lines, string[] Course)? FlyFromNow()
     {
         _began = Time.RealNow;
         Flight.Choose(new Flight(GameContext.ModeGamePlay.Campaign));
@@ -57,7 +59,7 @@ internal sealed record FightScene(string Name, Func<FightLines, bool> Play)
         BattleLoot.Begin();
         SoundManager.ClearDictionary();
         using var lines = new FightLines();
-        return Play(lines) ? [.. lines.All] : null;
+        return Play(lines) ? ([.. lines.All], [.. lines.Course]) : null;
     }
 
     /// <summary>The ship sways over the screen, so that whoever aims has to turn.</summary>

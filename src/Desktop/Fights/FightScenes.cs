@@ -74,7 +74,8 @@ internal static class FightScenes
 
     /// <summary>
     /// All of them in one game that goes on from each to the next, from the last to the first and each twice. The second time it has to do what is written
-    /// down, or something that was flown before has left its mark. Answers how many don't.
+    /// down, or something that was flown before has left its mark. The first time it throws other dice for looks, which must not change its course. Answers
+    /// how many fail.
     /// </summary>
     /// <param name="only">One of them, by its name.</param>
     public static int FlyOn(string folder, string? only)
@@ -85,18 +86,20 @@ internal static class FightScenes
         var (atFirst, flown, changed) = (new Remains(), 0, 0);
         foreach (var scene in All.Reverse().Where(scene => only == null ? !ByTurns.Contains(scene.Name) : scene.Name == only))
         {
-            _ = scene.LinesOfNext();
-            var (written, now) = (File.ReadAllLines(Path.Combine(folder, scene.Name + ".txt")), scene.LinesOfNext() ?? []);
+            var (otherLooks, again) = (scene.FlyNext(looks: 2), scene.FlyNext());
+            var (written, now) = (File.ReadAllLines(Path.Combine(folder, scene.Name + ".txt")), again?.Lines ?? []);
             flown++;
-            if (FightLines.AreAlike(written, now)) continue;
+            var (first, second, how) = !FightLines.AreAlike(written, now) ? (written, now, "is another fight after others")
+                : (again!.Value.Course, otherLooks!.Value.Course, "goes another way when it looks otherwise");
+            if (FightLines.AreAlike(first, second)) continue;
             changed++;
-            Console.WriteLine($"FAULT {scene.Name} is another fight after others:");
-            foreach (var line in written.Except(now).Take(MostTold)) Console.WriteLine($"  alone  {line}");
-            foreach (var line in now.Except(written).Take(MostTold)) Console.WriteLine($"  after  {line}");
+            Console.WriteLine($"FAULT {scene.Name} {how}:");
+            foreach (var line in first.Except(second).Take(MostTold)) Console.WriteLine($"  then  {line}");
+            foreach (var line in second.Except(first).Take(MostTold)) Console.WriteLine($"  now   {line}");
         }
         BattleStage.AwaitBeat();
         if (changed > 0) Console.WriteLine($"What the game still remembers:\n  {string.Join("\n  ", new Remains().Since(atFirst))}");
-        Console.WriteLine($"{flown} fights flown one after the other, {changed} of them changed by those before");
+        Console.WriteLine($"{flown} fights flown one after the other, {changed} of them changed by those before or by looks");
         return flown > 0 && changed == 0 ? 0 : 1;
     }
 

@@ -12,11 +12,16 @@ internal sealed class ThingLine(string name, double from)
     private int _lives, _looks, _parts, _shown, _shapes;
     private double _x, _y, _squares, _leanX, _leanY, _flown, _light, _drawn;
     private long _lost, _damage;
+    private Vector2 _harm;
 
     private bool _flies;
 
     /// <summary>What only stands there is the stage.</summary>
     public bool IsAlive => _parts > 0 && (_flies || _lives > 1 || _flown > 0);
+
+    /// <summary>What of it decides the fight.</summary>
+    public string Course => _lost == 0 && _damage == 0 ? ""
+        : FightLines.Write($"{name} {_lives}, lost {_lost}, hurts {_damage} at {_harm.X:0.00} {_harm.Y:0.00}");
 
     /// <summary>At each look, before its parts.</summary>
     public void Meet(SceneObject thing, bool flies)
@@ -41,7 +46,7 @@ internal sealed class ThingLine(string name, double from)
         (_x, _y, _squares) = (_x + place.X, _y + place.Y, _squares + place.LengthSquared());
         (_leanX, _leanY) = (_leanX + tip.X - place.X, _leanY + tip.Y - place.Y);
         foreach (var behaviour in part.Behaviours)
-            if (behaviour.InPlay) Add(behaviour);
+            if (behaviour.InPlay) Add(behaviour, place);
     }
 
     public override string ToString()
@@ -59,12 +64,12 @@ internal sealed class ThingLine(string name, double from)
     private static long HealthOf(SceneObject thing) => thing.Get<LogDamageTest>() is { } target ? -target.damageLog
         : thing.Get<BaseEnemy>()?.currentHP ?? (long)(thing.Get<Aircraft>()?.CurrentHP ?? 0);
 
-    private void Add(Behaviour behaviour)
+    private void Add(Behaviour behaviour, Vector2 place)
     {
         if (behaviour is Rig rig)
             for (var track = 0; rig.Current(track) is { } play; track++) Note(play.Name);
         else if (behaviour is Poses { Current.Name: { } pose }) Note(pose);
-        else if (behaviour is EnemyDamage damage) _damage += damage.Damage;
+        else if (behaviour is EnemyDamage damage) (_damage, _harm) = (_damage + damage.Damage, _harm + place);
         else if (behaviour is Shape) _shapes++;
         if (behaviour is not Drawable or not ITinted) return;
         if (behaviour is Sprite { IsHidden: true } or Beam { IsOn: false } or LineDrawer { Points.Count: 0 } or Particles { IsAlive: false }) return;

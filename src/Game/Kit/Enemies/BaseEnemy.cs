@@ -81,6 +81,9 @@ public partial class BaseEnemy : Behaviour
         if (_counted && MotherTurn is { Object.ActiveInTree: true }) Leave(EnemyKilledBy.TimeOut);
     }
 
+    /// <summary>Its place in its turn, and with that its number in the level, which others who fly the same level know too.</summary>
+    public virtual void TakeNumber(int index, int turn) => (Index, LevelUID) = (index, Const.GetEnemyID(index, turn));
+
     /// <summary>Begins a life: its turn calls this after all settings are written.</summary>
     public virtual void Restart()
     {

@@ -278,8 +278,7 @@ public abstract partial class TurnManager : Behaviour
 
     protected virtual void InitEnemy(BaseEnemy one)
     {
-        one.Index = enemyIndex;
-        one.LevelUID = Const.GetEnemyID(one.Index, ID);
+        one.TakeNumber(enemyIndex, ID);
         (one.MotherTurn, one.TurnStart) = (this, StartNumber);
         if (BeforeSetFieldAndAction(one))
         {

@@ -60,6 +60,12 @@ public partial class EnemyAction2017 : EnemyData
         enemyHpBarIns ??= Object.GetInChildren<EnemyHPbar>(alsoInactive: true);
     }
 
+    public override void TakeNumber(int index, int turn)
+    {
+        base.TakeNumber(index, turn);
+        Body?.FindPace(LevelUID);
+    }
+
     public override void Restart()
     {
         _now = new Life { AutoKillHover = true };

@@ -25,6 +25,7 @@ public sealed class EnemyBody : Behaviour
     /// <summary>Units a second that the enemy flies.</summary>
     public Vector2 Flight => _life.Flight;
 
+    private readonly Rng _own = new(0);
     private Part[] _flashing = [];
     private Rig? _rig;
     private Life _life;
@@ -37,11 +38,10 @@ public sealed class EnemyBody : Behaviour
 
     protected override void OnEnable()
     {
-        _life = new Life { Phase = Rng.Looks.Range(0f, 1f), Last = Object.Parent?.Position ?? default, Swell = 1 };
+        _life = new Life { Last = Object.Parent?.Position ?? default, Swell = 1 };
         Wear(Colour.White);
-        // A swarm that beats its wings in step looks like one thing.
         if (_rig == null) return;
-        _rig.Speed = Rng.Looks.Range(0.85f, 1.2f);
+        _rig.Speed = 1;
         _rig.Hue = WearsWorld ? WorldLook.HueOfEnemies(ChangeBackground.Instance?.World ?? 0) : 0;
     }
 
@@ -64,6 +64,17 @@ public sealed class EnemyBody : Behaviour
         Object.LocalScale = new Vector2(1 + Breath.X * breath, 1 - Breath.Y * breath) * _life.Swell;
         Object.LocalPosition = _life.Flinch;
         Object.LocalRotation = _life.Lean + _life.Spin;
+    }
+
+    /// <summary>
+    /// A swarm that beats its wings in step looks like one thing. Guns hang on what moves here, so the pace follows from the enemy's number: it is the same
+    /// in both games of a match, and takes no dice from the fight.
+    /// </summary>
+    public void FindPace(int number)
+    {
+        _own.Seed((ulong)number);
+        _life.Phase = _own.Range(0f, 1f);
+        _rig?.Speed = _own.Range(0.85f, 1.2f);
     }
 
     /// <summary>For this life it moves exactly as all others that are told so in the same step.</summary>

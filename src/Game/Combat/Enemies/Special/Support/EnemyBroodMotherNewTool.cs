@@ -23,7 +23,7 @@ public sealed class EnemyBroodMotherNewTool : EnemyAction2017
         yield return Wait.Seconds(0.5f);
         Pose("isAttack2");
         yield return Wait.Seconds(0.35f);
-        foreach (var place in listEnemyChildSpawnPositon) Release(place.Position, speed, percent);
+        for (var i = 0; i < listEnemyChildSpawnPositon.Count; i++) Release(i, speed, percent);
         Body?.Recoil();
         Pose("isAttack3");
         yield return Wait.Seconds(0.25f);
@@ -32,16 +32,17 @@ public sealed class EnemyBroodMotherNewTool : EnemyAction2017
     }
 
     // Under her turn, not under what carries her: a formation would take the young along.
-    private void Release(Vector2 place, float speed, float percent)
+    private void Release(int number, float speed, float percent)
     {
         var child = BattlePools.EnemyPool.Spawn(enemyChild, parent: MotherTurn.OrNull()?.Object).Need<BaseEnemy>();
         child.Object.Position = spawnPosition.Position;
         MotherTurn.OrNull()?.Adopt(child);
+        (child as EnemyAction2017)?.Body?.FindPace(number);
         child.Restart();
         child.Get<EnemyBroodMotherChild>()?.SetSpeedAttack(speed);
         child.currentHP = child.maxHP = Math.Max(1, (long)(percent * (double)maxHP / 100));
         child.damageCrash = damageCrash;
-        _ = child.Object.MoveTo(place, 0.45f);
+        _ = child.Object.MoveTo(listEnemyChildSpawnPositon[number].Position, 0.45f);
     }
 }
 
