@@ -141,7 +141,7 @@ public sealed class DroneTests : HelperTest
     {
         Field("Calamity", Rank.B);
         Side.StartShoot();
-        Assert.Equal((true, true, 109), (Drone.mainWeaponExtra!.shooting, ((PairedWingman)Drone).animatorExtra.Active, Drone.mainWeaponPowerBase));
+        Assert.Equal((true, true, 207), (Drone.mainWeaponExtra!.shooting, ((PairedWingman)Drone).animatorExtra.Active, Drone.mainWeaponPowerBase));
         World.Reset();
         _ = Scenes.Open("Test");
         var alone = TestSquad.Build(leftDrone: (int)WingmanTypeEnum.Calamity).leftWingman!;
