@@ -78,14 +78,22 @@ public abstract class DailyVisits
     {
     }
 
-    /// <summary>False when something was not as it should be.</summary>
+    /// <summary>False when something was not as it should be, which it has told.</summary>
     protected abstract bool Play(ParseResult asked);
+
+    /// <summary>Whether it is so; else the fault is told.</summary>
+    protected static bool Expect(bool isSo, string fault)
+    {
+        if (!isSo) Console.Error.WriteLine($"FAULT {fault}");
+        return isSo;
+    }
 
     /// <summary>The board with that title, a term, has paid him.</summary>
     protected static bool HasPrizeOf(string board, List<string> mails)
     {
-        var afterPlace = ScriptLocalization.server_mail_prize.Split("%{place}")[^1].Replace("%{event}", LocalizationManager.GetTranslation(board));
-        return mails.Exists(mail => mail.EndsWith(afterPlace, StringComparison.Ordinal));
+        var title = LocalizationManager.GetTranslation(board);
+        var afterPlace = ScriptLocalization.server_mail_prize.Split("%{place}")[^1].Replace("%{event}", title);
+        return Expect(mails.Exists(mail => mail.EndsWith(afterPlace, StringComparison.Ordinal)), $"No letter has the prize of \"{title}\"");
     }
 
     protected void Photograph(string name) => _photograph?.Invoke(name);

@@ -67,7 +67,8 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         Player.BuyOffer<PopupIOSLunarPack>();
         if (Player.ClaimFirstPurchase()) boxes++;
         Console.WriteLine($"{sent} ships explored, and {paid} planets paid; {boxes} boxes for the first purchase; {Player.Standing}");
-        return sent > 0 && paid == sent && boxes == BoxesOfFirstPurchase;
+        return Expect(sent > 0 && paid == sent, "Not every exploration has paid")
+            & Expect(boxes == BoxesOfFirstPurchase, $"The first purchase brings {BoxesOfFirstPurchase} boxes");
     }
 
     private static void Own(HangarShelf shelf, int type, Rank rank, int level)

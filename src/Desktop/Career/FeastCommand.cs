@@ -41,6 +41,8 @@ public sealed class FeastCommand : DailyVisits, ICommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return score >= UI_Thanksgiving_BattlePass.GetSource()[0][^1].require && HasPrizeOf(ScriptTerms.server_board_thanksgiving, mails);
+        var end = UI_Thanksgiving_BattlePass.GetSource()[0][^1].require;
+        return Expect(score >= end, $"The free lane goes on to {end} drumsticks, and he has {score}")
+            & HasPrizeOf(ScriptTerms.server_board_thanksgiving, mails);
     }
 }

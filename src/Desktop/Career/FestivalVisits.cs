@@ -53,7 +53,8 @@ public sealed class FestivalVisits : DailyVisits
                     + $"boxes, special prize {Party.client.isReceivedSpecial}"));
         }
 
-        return _isCarnival ? prizes >= Carnival!.server.homeRewards.Count && mostMarks == Carnival.server.mRewards.Count
-            : Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 };
+        return _isCarnival
+            ? Expect(prizes >= Carnival!.server.homeRewards.Count && mostMarks == Carnival.server.mRewards.Count, "Prizes or marks of the carnival are left")
+            : Expect(Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 }, "Login gifts or the special prize are left");
     }
 }

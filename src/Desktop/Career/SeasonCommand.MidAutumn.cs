@@ -33,6 +33,6 @@ public sealed partial class SeasonCommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return Festival!.TimeExchangeAircraft > 0 && HasPrizeOf(Runs[_name].Board, mails);
+        return Expect(Festival!.TimeExchangeAircraft > 0, "The ship was never traded") & HasPrizeOf(Runs[_name].Board, mails);
     }
 }

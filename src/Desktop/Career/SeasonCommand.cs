@@ -80,7 +80,8 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
 
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return isWhole && lastTier == Season!.MaxTier && HasPrizeOf(Runs[_name].Board, mails);
+        var end = Season!.MaxTier;
+        return isWhole & Expect(lastTier == end, $"The free lane goes on to tier {end}, and he has reached {lastTier}") & HasPrizeOf(Runs[_name].Board, mails);
     }
 
     private static int PriceOfPass(int days) =>
@@ -98,9 +99,9 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
             Player.BuyPass(Season);
             Photograph("pass");
             Console.WriteLine($"He has the pass on day {day} of {UsualDays}, and {HouseCredit.Text(HouseCredit.Balance)} left");
-            return day <= (UsualDays + 1) / 2;
+            return Expect(day <= (UsualDays + 1) / 2, "He has it for less than half of the season");
         }
-        return Tell("He never had the credit for the pass");
+        return Expect(false, "He never had the credit for the pass");
     }
 
     /// <summary>False when a win did not open the next level, or a play was not paid.</summary>
@@ -113,8 +114,8 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
             if (day == 1) Photograph($"level{before.Level}");
             won += report.End == LevelState.Victory ? 1 : 0;
             var due = (before.Plays - 1, report.End == LevelState.Victory && LastLevel > 0 ? before.Level + 1 : before.Level);
-            if (State != due && (LastLevel == 0 || before.Level < LastLevel))
-                isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
+            isWhole &= Expect(State == due || (LastLevel > 0 && before.Level >= LastLevel),
+                $"Level {before.Level}, {report.End}: {State} is there, {due} should be");
         }
 
         for (var flight = 0; flight < flights; flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
@@ -124,11 +125,5 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
             $"Day {day}: {won} of {plays} event levels won, level {State.Level} is open; tier {Season!.Tier}, {Season.TierProgress} more, {Season.Surplus} "
             + "held");
         return isWhole;
-    }
-
-    private static bool Tell(string fault)
-    {
-        Console.Error.WriteLine(fault);
-        return false;
     }
 }

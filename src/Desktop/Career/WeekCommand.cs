@@ -53,7 +53,8 @@ public sealed class WeekCommand : DailyVisits, ICommand
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
         var hasAll = rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count;
-        return mails.Count > 0 && level == NextLevel && (flights < UsualFlights || hasAll);
+        return Expect(mails.Count > 0, "No board has sent him a letter") & Expect(level == NextLevel, "The server did not bring the newer save")
+            & Expect(flights < UsualFlights || hasAll, "Rewards of the track, or boxes, are left");
     }
 
     /// <summary>Says how the day's race went.</summary>
