@@ -21,6 +21,30 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
+    public void The_hand_stays_in_view_and_touches_its_button_wherever_that_stands()
+    {
+        const float HalfOfHand = 41;
+        StartAtHome(level: 60);
+        var runner = TutorialManager.Create();
+        var (view, fingerTip) = (new Vector2(View.CanvasWidth, View.CanvasHeight) / 2, new Vector2(-40, 36));
+        // The squad on its stage is drawn at another scale, and no lesson points there.
+        var buttons = Home.Object.GetAll<Button>().Where(button => button.InPlay && Inside(button.WorldBounds.Centre * View.CanvasPerUnit, view)
+            && Vector2.Distance(button.WorldBounds.Size * View.CanvasPerUnit, button.Size) < 1).ToArray();
+        Assert.True(buttons.Length > 15);
+        foreach (var button in buttons)
+        {
+            var (middle, half) = (button.WorldBounds.Centre * View.CanvasPerUnit, button.WorldBounds.Size * View.CanvasPerUnit / 2);
+            runner.ChangeLayerObjects(TutorialManager.HandOffset, button, [], useClickFX: false);
+            var hand = runner.goHand.Position * View.CanvasPerUnit;
+            Assert.True(Inside(hand, view - new Vector2(HalfOfHand)), $"{button.Object.Name}: {hand}");
+            Assert.True(Inside(hand + fingerTip - middle, half), $"{button.Object.Name}: {hand}, {middle} ± {half}");
+            runner.ChangeLayersBack();
+        }
+
+        static bool Inside(Vector2 place, Vector2 half) => MathF.Abs(place.X) <= half.X && MathF.Abs(place.Y) <= half.Y;
+    }
+
+    [Fact]
     public void What_a_lesson_lifts_out_of_a_page_that_still_slides_in_stands_in_its_place()
     {
         StartAtHome(level: 9);

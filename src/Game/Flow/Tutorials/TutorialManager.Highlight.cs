@@ -7,7 +7,7 @@ public sealed partial class TutorialManager
 {
     private const float SecondsOfClick = 0.5f;
 
-    private static readonly Vector2 FingerTip = new(-40, 36);
+    private static readonly Vector2 FingerTip = new(-40, 36), HalfOfHand = new(42, 42);
 
     private readonly List<LiftedObject> _changeParentObjs = [];
     private readonly List<(Particles Effect, int Order)> _listParticles = [];
@@ -22,7 +22,7 @@ public sealed partial class TutorialManager
     {
         if (Highlighted != null) ChangeWithoutClick();
         foreach (var thing in showObjs.Prepend(button.Object)) ChangeLayerObjectUp(thing);
-        (goHand.Active, goHand.LocalPosition) = (true, button.Object.LocalPosition + deltaPos + RimOf(button));
+        (goHand.Active, goHand.LocalPosition) = (true, PlaceOfHand(button, deltaPos));
 
         (Highlighted, _ownClicked, _ownRefused) = (button, button.Clicked, button.Refused);
         var wasOn = button is Toggle { On: true };
@@ -35,9 +35,17 @@ public sealed partial class TutorialManager
         });
     }
 
-    /// <summary>The hand touches a button at its rim, so that its words and price can be read: a wide one from below, others from the side.</summary>
-    private static Vector2 RimOf(Button button) =>
-        button.Size.X > button.Size.Y * 1.4f ? new(0, -Inside(button.Size.Y)) : new(Inside(button.Size.X), 0);
+    /// <summary>
+    /// The hand touches a button at its rim, so that its words and price can be read: a wide one from below, others from the side. Where it would leave the
+    /// screen there, it comes from below as well.
+    /// </summary>
+    private static Vector2 PlaceOfHand(Button button, Vector2 offset)
+    {
+        var (middle, farthest) = (button.Object.LocalPosition + offset, new Vector2(View.CanvasWidth, View.CanvasHeight) / 2 - HalfOfHand);
+        var beside = middle + new Vector2(Inside(button.Size.X), 0);
+        var isBelow = button.Size.X > button.Size.Y * 1.4f || beside.X > farthest.X;
+        return Vector2.Clamp(isBelow ? middle - new Vector2(0, Inside(button.Size.Y)) : beside, -farthest, farthest);
+    }
 
     private static float Inside(float size) => Math.Clamp(size / 2 - 12, 0, 60);
 
