@@ -233,6 +233,29 @@ public sealed class ServerPlacesTests : IDisposable
         Assert.Contains(KeptSaves.All, kept => kept.Glance.Gold == 101_282);
     }
 
+    /// <summary>The number that a host has heard from him says nothing about a save of the other machine that he has played since.</summary>
+    [Fact]
+    public void A_save_of_fewer_changes_that_he_brings_back_to_a_host_is_kept_until_he_has_chosen()
+    {
+        using var another = new GameServer(PlayerStore.InMemory());
+        Visit(another);
+        using var copy = CopyOfGrownPlayer();
+        Play(_game, _host, gold: 1000, changes: 50);
+        Play(copy, another, gold: 2000, changes: 1);
+        Play(_game, another, gold: 101_282, changes: 1);
+        Play(copy, _host, gold: 3000, changes: 1);
+        Sit(_game);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        Assert.Contains("left-", KeptSaves.All.Single(kept => kept.Glance.Gold == 101_282).File, StringComparison.Ordinal);
+
+        void Play(Installation machine, GameServer server, int gold, int changes)
+        {
+            Sit(machine, server);
+            Earn(gold, changes);
+            machine.Quit();
+        }
+    }
+
     /// <summary>What it has paid him comes back with the save, by way of another host, and his own request still waits where he has asked.</summary>
     [Fact]
     public void What_the_other_machine_was_paid_for_a_copied_request_is_paid_once()

@@ -101,8 +101,9 @@ public static class ServerPlaces
             OwnRecords.Carry();
             DataJsonMail.ReturnPrizes();
             (Aside, Here) = (aside, server);
-            // What it keeps is older than this save, also where that has come from another machine with fewer changes.
-            if (account == null) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence);
+            // This save has gone on since, also where it has come from another machine with fewer changes: what the server keeps is older, and what it has
+            // heard meanwhile from the other machine does not simply follow.
+            if (account == null && CachePvp.HeardSequence > 0) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence + 1);
         });
         CachePvp.Heard = new Heard();
         ServerCopy.ForgetAccount();
