@@ -24,8 +24,8 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
             paid.GetValueOrDefault(offer.Name, LedgerEntry.None).Worth));
         paid["requests without an answer"] = LedgerEntry.Of(OpenRequests.Count);
         paid[ByNobody] = LedgerEntry.Of(world.ChangesByNobody);
-        return new(paid, [.. world.KeptSaves.SelectMany(file => Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? [])],
-            [.. Held.Select(value => value.Key[3..])], course);
+        HashSet<string> values = [.. Held.Select(value => value.Key[3..])];
+        return new(paid, world.FindLeft(), values, course);
     }
 }
 

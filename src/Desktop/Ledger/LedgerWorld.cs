@@ -59,10 +59,6 @@ internal sealed class LedgerWorld : IDisposable
     /// <summary>By starts alone: each makes a save look further than it is, and another machine's give way to it.</summary>
     public int ChangesByNobody { get; private set; }
 
-    /// <summary>Those that have made way for another, on all machines.</summary>
-    public IEnumerable<string> KeptSaves => Enumerable.Range(0, Machines).Select(FolderOf).Where(Directory.Exists).SelectMany(Directory.GetFiles)
-        .Where(file => Array.Exists((string[])[Left, Replaced], kind => Path.GetFileName(file).StartsWith(kind, StringComparison.Ordinal)));
-
     private string Save => FolderOf(_machine);
 
     /// <summary>A line that has died stays so until the next start. While the disk is full it holds: what nobody has heard would be lost for good.</summary>
@@ -265,6 +261,25 @@ internal sealed class LedgerWorld : IDisposable
         }
     }
 
+    /// <summary>What was paid into saves that have made way for another. Each machine can read only its own, and the game is closed for that.</summary>
+    public HashSet<string> FindLeft()
+    {
+        Quit();
+        HashSet<string> left = [];
+        for (var machine = Machines - 1; machine >= 0; machine--)
+        {
+            _machine = machine;
+            if (!Directory.Exists(Save)) continue;
+            AsMachine(() =>
+            {
+                Prefs.Open(Save);
+                foreach (var file in ((string[])[Left, Replaced]).SelectMany(kind => Directory.GetFiles(Save, $"{kind}*")))
+                    left.UnionWith(Prefs.Within(file, () => LedgerBook.Paid.Keys.ToArray()) ?? []);
+            });
+        }
+        return left;
+    }
+
     /// <summary>The player asks for it, or takes it. What he would have to buy before that he is not offered.</summary>
     /// <param name="losesWhatIsSent">The line is dead by then.</param>
     public void Ask(LedgerClaim claim, bool losesWhatIsSent = false, bool losesWhatIsTold = false)
@@ -359,7 +374,7 @@ internal sealed class LedgerWorld : IDisposable
         choice?.Close();
         AntiCheat.SetString(Question, "");
         var left = Path.Combine(Prefs.Folder!, name);
-        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = Game.Net.KeptSaves.GoOnWith(left);
+        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = KeptSaves.GoOnWith(left);
     }
 
     private static IEnumerable<string> FilesIn(string folder) =>
