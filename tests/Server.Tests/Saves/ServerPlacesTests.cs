@@ -397,8 +397,10 @@ public sealed class ServerPlacesTests : IDisposable
         return line;
     }
 
+    /// <summary>The server's newer copy follows a login: what is earned before it has come makes way for it.</summary>
     private static void Earn(int gold, int changes)
     {
+        if (NetManager.Instance.IsOnline) Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
         CacheGame.SetTotalCoinRuvoQB(gold);
         for (var i = 0; i < changes; i++) PvpUtil.SendUpdatePlayer("Test", "");
         if (NetManager.Instance.IsOnline) Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.sequence == CachePvp.sequence);
