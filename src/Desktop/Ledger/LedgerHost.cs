@@ -51,8 +51,7 @@ internal sealed class LedgerHost(string folder, LedgerClock clock, bool isPerson
         var events = Path.Combine(rules, "events");
         if (!Directory.Exists(events)) WriteCalendar(Directory.CreateDirectory(events).FullName);
         var store = PlayerStore.Open(Store);
-        // Nobody else opens it, and no power cut comes.
-        store.Run("PRAGMA locking_mode=EXCLUSIVE");
+        // No power cut comes.
         store.Run("PRAGMA synchronous=OFF");
         return new GameServer(store, new Rng(1), new ServerContent(rules)) { IsPersonal = isPersonal };
     }
