@@ -15,7 +15,10 @@ public sealed class SquadsCommand : ICommand
 
     private static readonly Option<int> Seeds = CommandLine.Number("--seeds", "With --prices: how many flights each level gets", 3);
 
-    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names, Prices, Seeds };
+    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing")
+    {
+        Names, Prices, Seeds,
+    };
 
     public int Run(ParseResult asked)
     {

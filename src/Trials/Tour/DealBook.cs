@@ -118,7 +118,7 @@ public sealed partial class DealBook
 
         public bool Asks => Key.EndsWith(SaveJournal.Asks);
 
-        public bool IsOrder => Key.Contains("open", StringComparison.Ordinal);
+        public bool IsOrder => Key == OpenRequests.SettledKey || Key.Contains("open", StringComparison.Ordinal);
 
         // It only grows in a level, and there nothing is bought with it.
         public bool IsCredit => Key == Sdk.HouseCredit.BalanceKey;

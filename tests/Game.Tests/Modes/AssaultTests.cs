@@ -171,7 +171,7 @@ public class AssaultTests : LevelTest
         World.Run(5);
         Assert.Equal(0, Verses());
 
-        int Verses() => boss.Children.Where(part => part.Name == "AssaultVoice").Sum(voice => voice.Children.Count(verse => verse.Active));
+        int Verses() => boss.Children.Where(part => part.Name == "BossVoice").Sum(voice => voice.Children.Count(verse => verse.Active));
     }
 
     [Fact]

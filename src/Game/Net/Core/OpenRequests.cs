@@ -12,7 +12,7 @@ public static class OpenRequests
     internal const string Key = "open_requests";
 
     /// <summary>Under which lie the latest that were answered: a copy of this save may still have them open.</summary>
-    internal const string SettledKey = "settled_requests";
+    public const string SettledKey = "settled_requests";
 
     private const int MostSettled = 32;
 
