@@ -10,6 +10,9 @@ internal sealed class LedgerBook : IDisposable
     /// <summary>Before the name of what came by mail.</summary>
     public const string Letter = "letter";
 
+    /// <summary>With the week behind it.</summary>
+    public const string ChestLetter = $"{Letter} \"glory";
+
     private const string Key = "ledger_book", Requests = "open_requests", Letters = "quorvel_mail_ruvoqb", OwnClaim = "open_claim";
 
     /// <summary>The keys of claims that wait in the save by themselves.</summary>

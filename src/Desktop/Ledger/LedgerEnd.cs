@@ -10,6 +10,9 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
     /// <summary>None are due, in any life.</summary>
     public const string ByNobody = "changes that nobody made";
 
+    /// <summary>As its claim is called.</summary>
+    public const string ClanChest = "clan chest";
+
     /// <summary>With each key's kind before its name.</summary>
     public static HashSet<KeyValuePair<string, string>> Held =>
         [.. Prefs.Export(SaveKeys.IsOwn).Where(entry => entry.Value is not ("" or "0" or "3" or "[]" or "{}"))];
@@ -19,6 +22,12 @@ internal sealed record LedgerEnd(SortedDictionary<string, LedgerEntry> Paid, Has
     public static LedgerEnd Now(LedgerGoods goods, LedgerWorld world, IReadOnlyList<Dictionary<string, int>> course)
     {
         var paid = LedgerBook.Paid;
+        // Whoever has not fetched the clan's chest in its week gets it in a letter.
+        foreach (var letter in paid.Keys.Where(thing => thing.StartsWith(LedgerBook.ChestLetter, StringComparison.Ordinal)).ToArray())
+        {
+            paid[ClanChest] = (paid.GetValueOrDefault(ClanChest) ?? LedgerEntry.None).And(paid[letter]);
+            paid.Remove(letter);
+        }
         foreach (var offer in goods.Offers) paid[$"{offer.Key} is on sale"] = LedgerEntry.Of(offer.IsOnSale ? 1 : 0);
         paid["credit and what it has bought"] = LedgerEntry.Of(HouseCredit.Balance + (int)goods.Offers.Sum(offer =>
             paid.GetValueOrDefault(offer.Name, LedgerEntry.None).Worth));
@@ -38,6 +47,8 @@ internal sealed record LedgerEntry(int Times, long Worth)
 
     /// <summary>What comes by chance differs each time, and the gifts of two days may come together.</summary>
     public bool IsAs(LedgerEntry other) => Times == other.Times || Worth == other.Worth;
+
+    public LedgerEntry And(LedgerEntry more) => new(Times + more.Times, Worth + more.Worth);
 
     public override string ToString() => Times == Worth ? $"{Times}" : $"{Times} times, worth {Worth}";
 }

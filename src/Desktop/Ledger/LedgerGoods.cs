@@ -261,10 +261,11 @@ internal sealed class LedgerGoods
     public static bool IsKeptByHost(string thing) => Array.Exists(KeptByHost, kind => thing.StartsWith(kind, StringComparison.Ordinal));
 
     /// <summary>It had begun since the backup, and went with the store.</summary>
-    public bool IsForgotten(string thing) => thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && !Remembered.Contains(thing);
+    public bool IsForgotten(string thing) =>
+        thing == LedgerEnd.ClanChest || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && !Remembered.Contains(thing));
 
     /// <summary>Also what its clans have earned, and a race among its players: a letter with its prize names the event, the race and the run.</summary>
-    public bool IsLocal(string thing) => Local.Contains(thing) || thing.StartsWith($"{LedgerBook.Letter} \"glory", StringComparison.Ordinal)
+    public bool IsLocal(string thing) => Local.Contains(thing) || thing == LedgerEnd.ClanChest
         || (thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal) && thing.Split(' ').Length > 3);
 
     private string[] Pay(LedgerWorld world, LedgerClaim claim)
