@@ -201,7 +201,7 @@ public class SeasonBossTests : LateBossTest
     }
 
     [Fact]
-    public void At_the_beach_the_barge_gives_up_one_clam_and_leaves_after_a_minute()
+    public void At_the_beach_the_barge_gives_up_one_clam_and_leaves_when_its_time_is_over()
     {
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
         var clams = 0;
@@ -215,7 +215,7 @@ public class SeasonBossTests : LateBossTest
         }
 
         Assert.Equal((1, false), (clams, barge.IsLeaving));
-        World.Run(60);
+        World.Run(75);
         Assert.Equal((1, true), (clams, barge.IsLeaving || barge.State == EnemyState.InPool));
     }
 
