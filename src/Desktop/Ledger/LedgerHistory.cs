@@ -70,12 +70,18 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
             var isLess = wrong.Times < right.Times;
             if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (isLess && (isMailed || goods.Daily.Contains(thing)))
                 || (hasForgotten && isLess && goods.IsForgotten(thing))
+                || (wrong.Times > right.Times && wrong.Times - right.Times <= Unclaimed(thing))
                 || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)))
                 || ((found.Left.Contains(thing) || wasFull) && hasWaited && isLess && goods.Seasonal.Contains(thing))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";
         return faults;
+
+        // The letter "tournament 2982" brings what is claimed as "tournament 1 free". Without it there is no letter.
+        int Unclaimed(string letter) => letter.Split(' ', '"') is not [LedgerBook.Letter, "", var topic, ..] ? 0
+            : due.Where(claim => claim.Key.StartsWith($"{topic} ", StringComparison.Ordinal))
+                .Sum(claim => Math.Max(0, claim.Value.Times - found.Paid.GetValueOrDefault(claim.Key, LedgerEntry.None).Times));
     }
 
     /// <summary>Its steps, and what each has changed of these things.</summary>
