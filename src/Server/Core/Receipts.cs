@@ -32,6 +32,8 @@ public sealed class Receipts : Feature
         return answer;
     }
 
+    internal void Forget(long player, string id) => Store.Run("DELETE FROM receipt WHERE player = $0 AND id = $1", player, id);
+
     internal void Keep(long player, string id, string eventName, byte[] answer)
     {
         Store.Run("INSERT INTO receipt (player, id, event, answer) VALUES ($0, $1, $2, $3)", player, id, eventName, Encoding.UTF8.GetString(answer));

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Save;
@@ -28,8 +26,7 @@ public sealed class BelongingsBook : Feature
 
     private string? _lastToBring;
 
-    /// <summary>By which marks name this server. Other servers read them, and must not be able to pass for it.</summary>
-    private string Here => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Server.Get<StoreIdentity>().Id)).AsSpan(0, 8));
+    private string Here => field ??= Mark.NameOf(Server.Get<StoreIdentity>().Id);
 
     /// <summary>His game has asked by now for what it was still owed. A line that dies before the answers takes nothing from him.</summary>
     public override IEnumerable<Handler> Handlers() =>
@@ -129,7 +126,7 @@ public sealed class BelongingsBook : Feature
 
     /// <summary>
     /// Another save goes on than the one in which he has bought and taken that. False when it has all of it too. What a request has brought that it still waits
-    /// for is its own: the answer pays it.
+    /// for is its own: the answer pays it. So is what another copy of it waits for, if it has heard of that; if not, that request is dealt with anew.
     /// </summary>
     /// <param name="asked">With all that it has. Older games say what they wait for with a mark that has no day.</param>
     internal bool TakeBack(Session line, StateAsked asked)
@@ -138,9 +135,14 @@ public sealed class BelongingsBook : Feature
         var known = Store.All("SELECT mark, day, coalesce(request, '') FROM belonging WHERE player = $0",
             row => (Mark: row.GetString(0), Day: row.GetInt32(1), Request: row.GetString(2)), line.PlayerId);
         var gone = known.Where(one => Belongings.GoesWithSave(one.Mark) && one.Day > has.GetValueOrDefault(one.Mark)
-            && !(asked.openRequests?.Contains(one.Request) ?? has.ContainsKey(one.Mark))).Select(one => one.Mark).ToList();
-        foreach (var mark in gone) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
-        foreach (var had in Mark.Of(Belongings.Had, gone)) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
+            && !(asked.openRequests?.Contains(one.Request) ?? has.ContainsKey(one.Mark))
+            && !(one.Request.Length > 0 && Mark.OwedBy(Here, one.Mark) is { } owed && has.ContainsKey(owed))).ToList();
+        foreach (var (mark, _, request) in gone)
+        {
+            Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);
+            Server.Get<Receipts>().Forget(line.PlayerId, request);
+        }
+        foreach (var had in Mark.Of(Belongings.Had, gone.Select(one => one.Mark))) Server.Get<GiftCodes>().TakeBack(line.PlayerId, had.What);
         if (asked.edition is { } edition) Store.Run("INSERT OR REPLACE INTO belonging_edition VALUES ($0, $1)", line.PlayerId, edition);
         (line.Game.belongings, line.Game.edition) = (has, asked.edition);
         TakeOver(line.PlayerId, line.Game);
@@ -182,8 +184,17 @@ public sealed class BelongingsBook : Feature
         if (line.Game?.belongings is not { } known) return;
         var news = KnownOf(line.PlayerId).Where(one => known.GetValueOrDefault(one.Key) < one.Value).ToDictionary();
         var edition = EditionOf(line.PlayerId);
-        if (news.Count > 0 || edition < line.Game.edition) Server.Tell(line, new SCBelongings { belongings = news, edition = edition });
+        if (news.Count > 0 || edition < line.Game.edition)
+            Server.Tell(line, new SCBelongings { belongings = news, requests = RequestsOf(line.PlayerId, news), edition = edition });
         foreach (var (mark, day) in news) known[mark] = day;
+    }
+
+    private Dictionary<string, string>? RequestsOf(long player, Dictionary<string, int> marks)
+    {
+        if (marks.Count == 0) return null;
+        var all = Store.All("SELECT mark, request FROM belonging WHERE player = $0 AND request IS NOT NULL",
+            row => (Mark: row.GetString(0), Id: row.GetString(1)), player);
+        return all.Where(one => marks.ContainsKey(one.Mark)).ToDictionary() is { Count: > 0 } brought ? brought : null;
     }
 
     private int EditionOf(long player) => (int)(Store.Number("SELECT edition FROM belonging_edition WHERE player = $0", player) ?? 0);

@@ -462,17 +462,26 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before + 5, CacheGame.GetTotalGem());
     }
 
-    /// <summary>His folder was copied before he asked, or with the question still open.</summary>
+    /// <summary>His folder was copied before he asked, or with the question still open. The server may forget all of it once the copy has heard.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public async Task What_was_asked_for_as_the_line_died_is_paid_once_also_if_he_plays_a_copy_before_he_comes_back(bool isHeard, bool isCopiedLate)
+    [InlineData(true, false, true)]
+    public async Task What_was_asked_for_as_the_line_died_is_paid_once_also_if_he_plays_a_copy_before_he_comes_back(bool isHeard, bool isCopiedLate,
+        bool isRestored = false)
     {
         await Visit(_meeting.Server);
         Buy(Belongings.Slayer);
         Settle();
+        var backup = _meeting.StorePath + ".backup";
+        if (isRestored)
+        {
+            _game.Quit();
+            await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+            await Visit(_meeting.Server);
+        }
         var copy = isCopiedLate ? null : Copy();
         var before = Gold;
         (_line.LosesWhatIsSent, _line.LosesWhatIsTold) = (!isHeard, isHeard);
@@ -481,10 +490,11 @@ public sealed class BelongingsTests : IDisposable
         using var second = copy ?? Copy();
         var first = _game;
         List<int> gold = [];
-        foreach (var machine in (Installation[])[second, first, second, first])
+        foreach (var machine in (Installation[])[second, second, first, second, first])
         {
             _game.Quit();
             _game = machine;
+            if (isRestored && gold.Count == 1) await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
             await Visit(_meeting.Server);
             gold.Add(Gold - before);
         }

@@ -120,6 +120,42 @@ public sealed class TwoMachinesTests : IDisposable
         Assert.Equal((gold + 100, gems + 50), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
     }
 
+    /// <summary>The save that goes on says anew what it has, and the other machine has never heard of what was asked for there.</summary>
+    [Fact]
+    public void A_prize_that_one_still_waits_for_elsewhere_is_not_paid_to_the_other()
+    {
+        using var elsewhere = new GameServer(PlayerStore.InMemory());
+        Assert.True(KeptSaves.GoOnWith(Prefs.KeepCopy("left")!));
+        _first.Quit();
+        var line = new BreakingLink(elsewhere);
+        _first.Start(line);
+        line.LosesWhatIsTold = true;
+        Ask(elsewhere);
+        _first.Quit();
+        Start(_first);
+        Change(2000, times: 1);
+        _first.Quit();
+
+        Start(_second);
+        var before = CacheGame.GetTotalGem();
+        Ask(_server);
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        Assert.Equal(before, CacheGame.GetTotalGem());
+        _second.Quit();
+        _first.Start(new BreakingLink(elsewhere));
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        Assert.NotEqual(before, CacheGame.GetTotalGem());
+
+        static void Ask(GameServer server)
+        {
+            var player = PublicView.IdOf(CachePvp.Code)!.Value;
+            server.Do(() => server.Players.Run("INSERT OR REPLACE INTO newbie (player, last_day, rank) VALUES ($0, 1, 1)", player)).Wait();
+            SCNewbieLeaderboardRewardClaim.Ask();
+            World.Run(0.25);
+            server.Tick().Wait();
+        }
+    }
+
     [Fact]
     public void A_new_weeks_free_recruit_and_free_box_are_there_on_the_other()
     {

@@ -67,6 +67,8 @@ public static class OpenRequests
 
     public static int CountOf(string topics) => All.Count(one => one.Topic.StartsWith(topics, StringComparison.Ordinal));
 
+    internal static bool IsSettled(string id) => Settled.Contains(id);
+
     public static bool IsOpen(string topic) => All.Exists(one => one.Topic == topic);
 
     /// <summary>All topics that begin so, each once a line.</summary>

@@ -23,7 +23,14 @@ public static class ServerPlaces
     private static bool IsOnTrial => Here == Unnamed && CachePvp.ServerId != Unnamed;
 
     /// <summary>What the others still owe an answer about, with the day on which it was asked for.</summary>
-    internal static IEnumerable<KeyValuePair<string, int>> AskedElsewhere => Aside.SelectMany(place => place.asked);
+    internal static IEnumerable<KeyValuePair<string, int>> AskedElsewhere =>
+        from place in Aside
+        let debtor = Mark.NameOf(place.server)
+        from one in place.asked
+        // Another account here has no other server to leave it to.
+        let mark = place.server == Here ? one.Key : Mark.OwedBy(debtor, one.Key)
+        where mark != null
+        select KeyValuePair.Create(mark, one.Value);
 
     /// <summary>What it has told is not, or not surely, what lies in the save.</summary>
     internal static bool IsElsewhere(string? server) => Here != (server ?? Unnamed) && (Here != Unnamed || CachePvp.Token.Length > 0);

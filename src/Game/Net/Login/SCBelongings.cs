@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>What the server knows of the player's purchases and gifts, and his save does not: they come from before it kept them.</summary>
@@ -7,6 +9,10 @@ public sealed class SCBelongings : SCMessage
 
     public Dictionary<string, int> belongings = [];
 
+    /// <summary>The ids of those that have brought some of them. Older servers do not say.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public Dictionary<string, string>? requests;
+
     /// <summary>The last one that it has heard whole. Older servers do not say.</summary>
     public int? edition;
 
@@ -14,7 +20,7 @@ public sealed class SCBelongings : SCMessage
 
     /// <summary>
     /// A server that has not heard yet that another save goes on speaks of what went with the one before. What is still asked for is his with the answer, which
-    /// may have to come from a store that was put back.
+    /// may have to come from a store that was put back. So may what another copy of this save still asks for.
     /// </summary>
     public override void OnData()
     {
@@ -25,6 +31,11 @@ public sealed class SCBelongings : SCMessage
             PvpUtil.SendUpdatePlayer(Name, "");
         }
         var (isHeard, asked) = (CachePvp.HeardEdition == Belongings.Edition, OpenRequests.Marks);
-        Belongings.Take(belongings.Where(one => (isHeard || !Belongings.GoesWithSave(one.Key)) && !asked.ContainsKey(one.Key)).ToDictionary());
+        var here = Mark.NameOf(CachePvp.ServerId);
+        Belongings.Take((from one in belongings
+                         where !asked.ContainsKey(one.Key)
+                         let mark = requests?.GetValueOrDefault(one.Key) is { } id && !OpenRequests.IsSettled(id) ? Mark.OwedBy(here, one.Key) : one.Key
+                         where mark != null && (isHeard || !Belongings.GoesWithSave(mark))
+                         select KeyValuePair.Create(mark, one.Value)).ToDictionary());
     }
 }

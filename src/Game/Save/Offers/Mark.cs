@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Quorvel.Game.Save;
 
 /// <summary>One thing that a player has bought or taken: "topic what" in saves and logins, or "topic@server what" where one server alone knows it.</summary>
@@ -16,6 +19,17 @@ public readonly record struct Mark(string Topic, string What, string? By = null)
     /// <summary>With the server, if it names one. That of a season has the event's name in it.</summary>
     internal static ReadOnlySpan<char> TopicOf(string mark) =>
         mark.AsSpan(0, Math.Max(0, mark.IndexOf(' ', mark.StartsWith($"{Belongings.Season} ", StringComparison.Ordinal) ? Belongings.Season.Length + 1 : 0)));
+
+    /// <summary>By which marks name a server. Other servers read them, and must not be able to pass for it.</summary>
+    public static string NameOf(string server) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(server)).AsSpan(0, 8));
+
+    /// <summary>
+    /// While a request for it waits for its answer: that server alone owes it, whatever becomes of its store, and all others pass over it. None for what no other
+    /// one has to give.
+    /// </summary>
+    /// <param name="by">Its name in marks.</param>
+    public static string? OwedBy(string by, string mark) => mark.StartsWith($"{Belongings.Had}{At}", StringComparison.Ordinal) ? null
+        : TopicOf(mark) is var topic && topic.Contains(At) ? mark : mark.Insert(topic.Length, $"{At}{by}");
 
     internal static string Earlier(string mark) => mark.Insert(mark.IndexOf(' '), $"{Before}");
 
