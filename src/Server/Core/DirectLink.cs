@@ -16,6 +16,7 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
     private Session? _session;
     private Language _language = Language.English;
     private SceneObject? _clock;
+    private Func<Game.Modes.IRelayLine>? _openRelay;
 
     public bool IsOpen { get; private set; }
 
@@ -93,7 +94,7 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
         await _over.CancelAsync().ConfigureAwait(false);
         await _begun.ConfigureAwait(false);
         IsOpen = false;
-        if (inStep) Game.Modes.ConnectManager.OpenOwn = null;
+        if (Game.Modes.ConnectManager.OpenOwn == _openRelay) Game.Modes.ConnectManager.OpenOwn = null;
         // What was said last still gets there, and the features hear that the player has left.
         await _sent.ConfigureAwait(false);
         _session?.Close("over");
@@ -124,7 +125,7 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
             }, isOwnGame: true) { Language = _language };
             (IsOpen, HasFailed) = (true, false);
             listener.OnConnect(_session.Id);
-            if (inStep) Game.Modes.ConnectManager.OpenOwn = () => _server.Get<Arena>().Relay.OpenOwn();
+            Game.Modes.ConnectManager.OpenOwn = _openRelay = _server.Get<Arena>().OpenRelay;
             await _server.Welcome(_session).ConfigureAwait(false);
         }
         catch (Exception e)

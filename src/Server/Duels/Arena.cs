@@ -15,14 +15,19 @@ public sealed class Arena : Feature, IDisposable
     private readonly Dictionary<long, int> _scenes = [];
     private readonly Dictionary<long, (Room Room, Entrant Seat)> _seats = [];
     private readonly List<Room> _rooms = [];
-    private Relay? _relay;
+    private readonly Lazy<Relay> _relay;
+
+    public Arena() => _relay = new(() => Server.IsPersonal || Server.IsInStep ? new Relay() : new Relay(Server.RelayAt));
 
     public DuelSettings Settings => field ??= Server.Content.Read<DuelSettings>("duels");
 
     /// <summary>None keeps the tournament closed.</summary>
     public ITournamentDesk? Tournament { get; set; }
 
-    internal Relay Relay => _relay ??= Server.IsInStep ? new Relay() : new Relay(Server.RelayAt);
+    internal Relay Relay => _relay.Value;
+
+    /// <summary>For the game that carries this server, from its own thread.</summary>
+    internal IRelayLine OpenRelay() => Relay.OpenOwn();
 
     private Dictionary<string, VersionConfig> Switches => field ??=
         Server.Content.Read<SCVersionConfig>(Events.VERSION_CONFIG).configs.GroupBy(entry => entry.at).ToDictionary(rows => rows.Key, rows => rows.Last());
@@ -60,7 +65,10 @@ public sealed class Arena : Feature, IDisposable
         foreach (var room in _rooms.ToArray()) Server.Guard("A match", room.Advance);
     }
 
-    public void Dispose() => _relay?.Dispose();
+    public void Dispose()
+    {
+        if (_relay.IsValueCreated) _relay.Value.Dispose();
+    }
 
     public bool IsInLevel(long player) => _scenes.GetValueOrDefault(player) == CSSceneLoaded.SCENE_GAMEPLAY;
 

@@ -3,7 +3,7 @@ using Quorvel.Game.Modes;
 
 namespace Quorvel.Server;
 
-// For a server that keeps step with its one game: no network, no thread, and the game's steps for a clock.
+// For the server that a game carries along: the game's steps for a clock, and no network, which would lose kills when the machine is slow.
 internal sealed partial class Relay
 {
     private static readonly IPEndPoint OwnGame = new(IPAddress.Loopback, ConnectManager.UsualPort);
@@ -14,7 +14,7 @@ internal sealed partial class Relay
 
     public IRelayLine OpenOwn()
     {
-        _toOwnGame.Clear();
+        lock (Gate) _toOwnGame.Clear();
         return new OwnLine(this);
     }
 
@@ -24,13 +24,14 @@ internal sealed partial class Relay
 
         public int Port => relay.Port;
 
-        public bool HasFailed => false;
+        /// <summary>With its server.</summary>
+        public bool HasFailed => relay._isOver;
 
         public bool TryTake(out RelayDatagram datagram)
         {
             if (_frame != Time.Frame) relay.Advance(WallClock.SteadySeconds);
             _frame = Time.Frame;
-            return relay._toOwnGame.TryDequeue(out datagram);
+            lock (relay.Gate) return relay._toOwnGame.TryDequeue(out datagram);
         }
 
         public void Send(RelayDatagram datagram) => relay.Take(datagram, OwnGame);

@@ -26,7 +26,7 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     /// <summary>For checks that put a bad line in between: answers the port to use in place of the relay's.</summary>
     public static Func<int, int>? Detour { get; set; }
 
-    /// <summary>A line without a network, to a built-in server that keeps step with the game.</summary>
+    /// <summary>A line without a network, to the built-in server.</summary>
     public static Func<IRelayLine>? OpenOwn { get; set; }
 
     private static Uri? HostOfServer => QVNetMain.uri is NetSettings.BuiltIn or NetSettings.None ? null : NetSettings.AddressOf(QVNetMain.uri);
@@ -57,7 +57,7 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
         var port = Detour?.Invoke(hostPort) ?? hostPort;
         if (_socket is { HasFailed: false } && _socket.Port == port) return;
         _socket?.Dispose();
-        _socket = OpenOwn?.Invoke() ?? new RelaySocket(PUBLIC_SERVER, port);
+        _socket = (HostOfServer == null ? OpenOwn?.Invoke() : null) ?? new RelaySocket(PUBLIC_SERVER, port);
     }
 
     public void DisconnectToServer()
