@@ -161,7 +161,7 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
-    public void The_home_screens_questions_are_asked_once_for_each_account()
+    public void The_home_screens_questions_are_asked_until_they_are_answered_for_each_account()
     {
         new SceneObject("network").Add<CSSCInitManager>();
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
@@ -169,8 +169,11 @@ public sealed class LineTests : GameTest
             Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS];
         Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
         _server.Say(Net.Events.MY_CLAN, "{}");
+        _server.Say(Net.Events.PVP_SEASON_REWARD_INFO, "{}");
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
-        Assert.DoesNotContain(Net.Events.MY_CLAN, _server.TakeHeard());
+        // Those whose answer the broken line has taken with it, and what changes meanwhile.
+        Assert.Equal([Net.Events.BLOCK_USER_CHAT, Net.Events.COOP_PVP_TOURNAMENT_INFO, Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS],
+            _server.TakeHeard().Where(expected.Contains));
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn.Replace("4711", "4712"));
         Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
     }

@@ -261,5 +261,6 @@ public sealed class NetManager : ILinkListener
             });
         }
         catch (Exception e) { Log.Error(e, message.GetType().Name); }
+        _ = CachePvp.Heard.Events.Add(message.GetEvent());
     }
 }

@@ -6,6 +6,9 @@ namespace Quorvel.Game.Net;
 /// </summary>
 public sealed class Heard
 {
+    /// <summary>By their names: whatever has come at least once.</summary>
+    internal readonly HashSet<string> Events = [];
+
     internal SCRankMe? myRank;
     internal SCLeaderboardNewbie? scLeaderboardNewbie;
     internal SCNewbieRankReward? scLeaderboardNewbieReward;

@@ -71,26 +71,31 @@ public sealed partial class CSSCInitManager : Behaviour
     /// <summary>The answers take the place of another account's clan and friends.</summary>
     public void SendOnlineMode()
     {
-        if (_askedFor != CachePvp.Heard) AskForAccount();
-        else if (!CachePvp.HasHeardOfClan) new CSMyClan().Send(false);
+        if (_askedFor != CachePvp.Heard) BeginAccount();
+        if (CachePvp.Code.Length > 0)
+        {
+            if (!CachePvp.HasHeardOfClan) new CSMyClan().Send(false);
+            AskUnlessAnswered(new CSBlockUser(CSBlockUser.WholeList));
+        }
+        AskUnlessAnswered(new CSCoopPvPTournamentInfo());
+        AskUnlessAnswered(new CSPvpSeasonRewardInfo());
         // Friends and requests also come and go while the line is broken.
         new CSMyRequests().Send(false);
         new CSMyFriends().Send(false);
     }
 
-    private void AskForAccount()
+    /// <summary>The last line may have broken before the answer came.</summary>
+    private static void AskUnlessAnswered(CSMessage question)
+    {
+        if (!CachePvp.Heard.Events.Contains(question.GetEvent())) question.Send(false);
+    }
+
+    private void BeginAccount()
     {
         _askedFor = CachePvp.Heard;
         Log.Info("Send cs online mode");
-        if (CachePvp.Code.Length > 0)
-        {
-            CachePvp.OldMyInfo = CachePvp.MyInfo;
-            new CSMyClan().Send(false);
-            new CSBlockUser(CSBlockUser.WholeList).Send(false);
-        }
+        if (CachePvp.Code.Length > 0) CachePvp.OldMyInfo = CachePvp.MyInfo;
         foreach (var line in ISideLine.All) line.Open();
-        new CSCoopPvPTournamentInfo().Send(false);
-        new CSPvpSeasonRewardInfo().Send(false);
     }
 }
 
