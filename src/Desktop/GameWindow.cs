@@ -84,15 +84,11 @@ public sealed class GameWindow : IDisposable
             TellFocus();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) TrySavePicture(file);
-            if (_options.Until.Length > 0 && StartTime.StandsOpen(_options.Until))
-            {
-                StartTime.Tell(_options.Until);
-                break;
-            }
+            if (_options.Until.Length > 0 && StartTime.IsOver) break;
             if (_options.Seconds > 0 && Time.RealNow > proof.End) break;
             if (Rests) Sleep();
         }
-        var holds = proof.Holds();
+        var holds = proof.Holds() && (_options.Until.Length == 0 || StartTime.Tell(_options.Until));
         World.Quit();
         return holds ? 0 : 1;
     }

@@ -5,10 +5,15 @@ using System.Runtime.InteropServices;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"--until home" ends the game as soon as home, or the first "level", stands open, and says what the way there took.</summary>
+/// <summary>
+/// "--until home" ends the game as soon as home or a level stands open, and says what the way there took. A new player begins in the first level.
+/// </summary>
 internal static partial class StartTime
 {
+    public const string Home = "home", Level = "level";
+
     private const int OwnTime = 3;
+    private const double LongestStart = 60;
 
     /// <summary>
     /// Milliseconds that this thread has worked; where the system does not tell, those that have passed. What Linux writes in its files is up to 4 ms old.
@@ -24,16 +29,22 @@ internal static partial class StartTime
         }
     }
 
-    public static bool StandsOpen(string place) =>
-        (place == "home" ? LoadingSceneManager.isHomeActive : LevelManager.Instance.Alive()) && LoadingSceneManager.Instance is { isClose: false }
-            && !LoadingSceneManager.isLoadingScene;
+    /// <summary>The game has come to a place, or something keeps it from all, such as a question about the save.</summary>
+    public static bool IsOver => OpenPlace != null || Time.RealNow > LongestStart;
 
-    public static void Tell(string place)
+    /// <summary>None while the doors are closed.</summary>
+    private static string? OpenPlace => LoadingSceneManager.Instance is not { isClose: false } || LoadingSceneManager.isLoadingScene ? null
+        : LevelManager.Instance.Alive() ? Level : LoadingSceneManager.isHomeActive ? Home : null;
+
+    /// <summary>Answers whether it is the place that was asked for.</summary>
+    public static bool Tell(string wanted)
     {
+        var place = OpenPlace ?? "nothing";
         var seconds = (WallClock.UtcNow - WallClock.Shift - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{place} after {seconds:0.00} s; the game's thread worked {Worked / 1000:0.00} s of it and "
             + $"compiled {JitInfo.GetCompiledMethodCount(currentThread: true)} methods"));
+        return place == wanted;
     }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]

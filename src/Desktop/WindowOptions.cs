@@ -1,4 +1,7 @@
 using System.CommandLine;
+using System.CommandLine.Parsing;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Quorvel.Desktop;
 
@@ -9,18 +12,21 @@ public sealed record WindowOptions
     private const int MostPixels = 8192;
 
     private static readonly Option<string> ShotFile = CommandLine.Text("--shot", "Saves one picture to that file, and ends"),
-        StripFile = CommandLine.Text("--strip", "Saves several moments side by side, and ends"),
-        HitsFolder = CommandLine.Text("--hits", "Films a fight, and saves a strip of the moments before each hit on the ship"),
-        ProofFile = CommandLine.Text("--proof", "Saves the window's last picture, and fails when no player would see the game in it"),
-        ProvenPlace = CommandLine.Text("--place", "With --proof: fails unless the game is at \"home\" or in a \"fight\" by then"),
-        UntilPlace = CommandLine.Text("--until", "Ends when \"home\" or the first \"level\" stands open, and says how long that took"),
-        Places = CommandLine.Text("--tap", "Puts a finger down on the canvas, such as \"0,-200 at 0.5; 100,0 at 2\"");
+        StripFile = CommandLine.Text("--strip", "Saves several moments side by side to that file, and ends"),
+        HitsFolder = CommandLine.Text("--hits", "Films a fight, and saves a strip of the moments before each hit on the ship to that folder"),
+        ProofFile = CommandLine.Text("--proof", "Saves the window's last picture to that file, and fails when no player would see the game in it"),
+        ProvenPlace = CommandLine.Choice("--place", "With --proof: fails unless the game is at \"home\" or in a \"fight\" by then", "home", "fight"),
+        UntilPlace = CommandLine.Choice("--until", "Ends when \"home\" or a \"level\" stands open, says how long that took, and fails when it is the other",
+            StartTime.Home, StartTime.Level);
+
+    private static readonly Option<FingerTap[]> Places =
+        new("--tap") { Description = "Puts a finger down on the canvas, such as \"0,-200 at 0.5; 100,0 at 2\"", CustomParser = ReadTaps };
 
     private static readonly Option<double> End = CommandLine.Number<double>("--seconds", "When the picture is taken, or the strip or the game ends"),
         Beginning = CommandLine.Number<double>("--from", "When the strip begins");
 
-    private static readonly Option<int> Pictures = CommandLine.Number("--moments", "How many moments a strip has", 6),
-        InRow = CommandLine.Number<int>("--columns", "Begins a new row of the strip after so many moments"),
+    private static readonly Option<int> Pictures = CommandLine.Number("--moments", "How many moments a strip has", 6).Between(1),
+        InRow = CommandLine.Number<int>("--columns", "Begins a new row of the strip after so many moments").Between(1),
         PixelsWide = CommandLine.Number<int>("--width", "How many pixels a picture is wide").Between(1, MostPixels),
         PixelsHigh = CommandLine.Number<int>("--height", "How many pixels it is high; without it the shape of the game's view").Between(1, MostPixels);
 
@@ -70,7 +76,7 @@ public sealed record WindowOptions
     /// <summary>By itself as the game's view is, with another figure as a window of that shape shows it.</summary>
     public int Height { get => field > 0 ? field : Width * 16 / 9; init; }
 
-    public string Taps { get; init; } = "";
+    public IReadOnlyList<FingerTap> Taps { get; init; } = [];
 
     public bool IsHuman { get; init; }
 
@@ -83,8 +89,8 @@ public sealed record WindowOptions
     {
         Shot = asked.Said(ShotFile), Strip = asked.Said(StripFile), Hits = asked.Said(HitsFolder), Until = asked.Said(UntilPlace),
         Proof = asked.Said(ProofFile), Place = asked.Said(ProvenPlace), Seconds = asked.Said(End, -1), From = asked.GetValue(Beginning),
-        Moments = Math.Max(1, asked.GetValue(Pictures)), Columns = Math.Max(1, asked.Said(InRow, int.MaxValue)), Width = asked.GetValue(PixelsWide),
-        Height = asked.GetValue(PixelsHigh), Taps = asked.Said(Places), IsHuman = asked.GetValue(Human), IsTalkative = asked.GetValue(Log),
+        Moments = asked.GetValue(Pictures), Columns = asked.Said(InRow, int.MaxValue), Width = asked.GetValue(PixelsWide),
+        Height = asked.GetValue(PixelsHigh), Taps = asked.GetValue(Places) ?? [], IsHuman = asked.GetValue(Human), IsTalkative = asked.GetValue(Log),
         Language = asked.Said(LanguageOfTexts),
     };
 
@@ -94,6 +100,14 @@ public sealed record WindowOptions
         foreach (var file in new[] { Shot, Strip, Proof }.Where(file => file.Length > 0))
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         if (Hits.Length > 0) Directory.CreateDirectory(Hits);
+    }
+
+    private static FingerTap[] ReadTaps(ArgumentResult found)
+    {
+        var said = found.Tokens[0].Value.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var taps = Array.ConvertAll(said, FingerTap.Read);
+        if (Array.IndexOf(taps, null) is >= 0 and var wrong) found.AddError($"A tap is such as \"0,-200 at 0.5\", and \"{said[wrong]}\" is none.");
+        return [.. taps.OfType<FingerTap>()];
     }
 
     private static Option<string> MakeLanguage()
@@ -110,4 +124,17 @@ public sealed record WindowOptions
         };
         return option;
     }
+}
+
+/// <summary>A finger on the canvas, from that second on.</summary>
+public sealed partial record FingerTap(Vector2 Place, double Second)
+{
+    [GeneratedRegex(@"^(-?[\d.]+) *, *(-?[\d.]+) +at +([\d.]+)$")]
+    private static partial Regex Form { get; }
+
+    public static FingerTap? Read(string words) =>
+        Form.Match(words) is { Success: true } said && Array.ConvertAll([1, 2, 3], part => Number(said.Groups[part].Value)) is [{ } x, { } y, { } second]
+            ? new FingerTap(new Vector2(x, y), second) : null;
+
+    private static float? Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

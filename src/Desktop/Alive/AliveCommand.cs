@@ -19,9 +19,9 @@ public sealed class AliveCommand : ICommand
 
     private static readonly Option<bool> Shown = CommandLine.Flag("--shown", "Prints the last result again, and plays nothing");
     private static readonly Option<string> Lines = CommandLine.Text("--lines", "Prints the methods below that path that never ran"),
-        Folder = CommandLine.Text("--folder", "Where the plays leave what they have seen (artifacts/alive)");
+        Folder = CommandLine.Text("--folder", "The folder in which the plays leave what they have seen (artifacts/alive)");
 
-    private static readonly Option<int> Cores = CommandLine.Number("--cores", "How many plays run at once", UsualCores);
+    private static readonly Option<int> Cores = CommandLine.Number("--cores", "How many plays run at once", UsualCores).Between(1);
 
     private string[] _names = [];
     private int _cores;

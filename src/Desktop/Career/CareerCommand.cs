@@ -15,7 +15,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
     /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
-    private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay);
+    private static readonly Argument<int> Levels = CommandLine.Count("levels", "How many levels he flies", LevelsADay)
+        .Between(1, GameContext.TOTAL_LEVEL);
 
     private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
         Diary = CommandLine.Flag("--diary", "Tells what each evening brought; fails at droughts, walks and walls"),

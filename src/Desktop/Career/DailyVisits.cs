@@ -9,8 +9,8 @@ namespace Quorvel.Desktop;
 /// </summary>
 public abstract class DailyVisits
 {
-    protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "How many levels he flies a day"),
-        Days = CommandLine.Number<int>("--days", "On how many days he comes");
+    protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "How many levels he flies a day").Between(0),
+        Days = CommandLine.Number<int>("--days", "On how many days he comes").Between(1);
 
     protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered"),
         Neglect = CommandLine.Flag("--neglect", "Upgrades his ship and nothing else");

@@ -14,7 +14,8 @@ public sealed class ListenCommand : DailyVisits, ICommand
     private const float SecondsWithBoss = 12;
 
     private static readonly Argument<string> Folder = CommandLine.Name("folder", "Where the sounds are written (heard)");
-    private static readonly Option<int> UpTo = CommandLine.Number<int>("--levels", "Writes and measures his levels up to that one instead");
+    private static readonly Option<int> UpTo = CommandLine.Number<int>("--levels", "Writes and measures his levels up to that one instead")
+        .Between(2, GameContext.TOTAL_LEVEL);
 
     private SoundRecorder _recorder = null!;
     private string _folder = "";

@@ -9,7 +9,7 @@ namespace Quorvel.Desktop;
 /// <summary>Runs the game by hand and saves what it shows, alone or several moments side by side.</summary>
 public sealed class PictureTaker(WindowOptions options, DrawList list, Painter painter)
 {
-    private readonly List<(long Frame, Vector2 Place)> _taps = [.. ReadTaps(options.Taps)];
+    private readonly List<(long Frame, Vector2 Place)> _taps = [.. options.Taps.Select(tap => ((long)(tap.Second * 60), tap.Place))];
 
     public void Run()
     {
@@ -107,15 +107,4 @@ public sealed class PictureTaker(WindowOptions options, DrawList list, Painter p
             World.Step();
         }
     }
-
-    private static IEnumerable<(long, Vector2)> ReadTaps(string taps)
-    {
-        foreach (var tap in taps.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            var words = tap.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
-            yield return ((long)(Number(words[^1]) * 60), new Vector2(Number(words[0]), Number(words[1])));
-        }
-    }
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -26,7 +26,7 @@ public sealed class FlashesCommand : ICommand
         .Select(world => $"Level{world * GameContext.LevelsInWorld + LevelOfWorld}-bare")];
 
     private static readonly Argument<string[]> Bosses = CommandLine.Names("boss",
-        "The bosses to film, such as BossW3; without a name all of them, and a fight of every world");
+        "The bosses to film, such as BossW3; without a name all of them, and a fight of every world", () => BossStage.Kinds.Concat(Fights));
     private static readonly Option<bool> Whole = CommandLine.Flag("--whole", "The fight through all its phases as well");
     private static readonly Option<string> Exhibit = CommandLine.Text("--exhibit", "What the gallery shows by that name instead");
     private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: how long it is filmed", 5d);

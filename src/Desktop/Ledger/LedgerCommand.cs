@@ -19,12 +19,10 @@ public sealed class LedgerCommand : ICommand
     /// <summary>Given by a game that lives through many side by side: where they find what is there to be had.</summary>
     private static readonly Option<string> Learned = CommandLine.Text("--learned");
 
-    private static readonly Option<int> Count = CommandLine.Number("--count", "How many histories are lived through", UsualCount);
+    private static readonly Option<int> Count = CommandLine.Number("--count", "How many histories are lived through", UsualCount).Between(0);
 
-    private static readonly Option<string> Without =
-        CommandLine.Text("--without", $"Leaves out troubles that are known: {string.Join(", ", LedgerStep.Troubles)}");
-
-    private static readonly Option<string> Known = CommandLine.Text("--known", "Passes over faults of these things, by a part of their names");
+    private static readonly Option<string[]> Known = CommandLine.List("--known", "Passes over faults of these things, by a part of their names"),
+        Without = CommandLine.List("--without", $"Leaves out troubles that are known: {string.Join(", ", LedgerStep.Troubles)}", () => LedgerStep.Troubles);
 
     public Command Words => new("ledger", "Lives through histories full of trouble; fails when the player's books don't balance")
     {
@@ -33,20 +31,12 @@ public sealed class LedgerCommand : ICommand
 
     public int Run(ParseResult asked)
     {
-        var without = Split(asked.Said(Without));
-        if (without.Except(LedgerStep.Troubles).FirstOrDefault() is { } unknown)
-        {
-            Console.Error.WriteLine($"There is no trouble \"{unknown}\", but {string.Join(", ", LedgerStep.Troubles)}.");
-            return CommandLine.Misspelt;
-        }
         Log.On = false;
         if (asked.Said(Learned) is not { Length: > 0 } learned) return RunSideBySide(asked);
         using var folder = new WorkFolder("ledger");
-        var goods = new LedgerGoods(folder.FullName, learned) { Known = Split(asked.Said(Known)) };
-        return Run(goods, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), without);
+        var goods = new LedgerGoods(folder.FullName, learned) { Known = asked.GetValue(Known)! };
+        return Run(goods, asked.GetValue(PlayOptions.Seed), asked.GetValue(Count), asked.GetValue(Without)!);
     }
-
-    private static string[] Split(string names) => names.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>On all cores: what a process lives through no other one needs to know.</summary>
     private static int RunSideBySide(ParseResult asked)
@@ -82,8 +72,8 @@ public sealed class LedgerCommand : ICommand
         string[]? Live(int from, int many)
         {
             using var process = OwnProcess.Start(folder.FullName,
-                ["ledger", PlayOptions.Seed.Name, $"{from}", Count.Name, $"{many}", Without.Name, asked.Said(Without), Known.Name, asked.Said(Known),
-                    Learned.Name, folder.FullName], readsOutput: true);
+                ["ledger", PlayOptions.Seed.Name, $"{from}", Count.Name, $"{many}", Without.Name, string.Join(',', asked.GetValue(Without)!),
+                    Known.Name, string.Join(',', asked.GetValue(Known)!), Learned.Name, folder.FullName], readsOutput: true);
             var complaints = process.StandardError.ReadToEndAsync();
             var told = process.StandardOutput.ReadToEnd().TrimEnd().Split('\n');
             process.WaitForExit();

@@ -31,7 +31,7 @@ public sealed class KillsCommand : ICommand
         ("a bought pass", nameof(Popup_HBP_BuyAdvance), ["--only", nameof(Popup_HBP_Home), "--near"]),
     ];
 
-    private static readonly Option<int> Times = CommandLine.Number("--times", "How many games are killed", UsualTimes);
+    private static readonly Option<int> Times = CommandLine.Number("--times", "How many games are killed", UsualTimes).Between(1);
 
     private readonly ConcurrentDictionary<string, int> _killedAt = [];
     private readonly ConcurrentDictionary<string, int> _faults = [];

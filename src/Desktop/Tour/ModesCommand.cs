@@ -14,10 +14,10 @@ public sealed class ModesCommand : ICommand
 {
     private static readonly Argument<string[]> Names = CommandLine.Names("mode", "The modes to fly; without a name all of them", () => ModeFlights.Names);
 
-    private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60),
-        Guardian = CommandLine.Number("--guardian", "The Guardian's level", 60),
-        Road = CommandLine.Number("--difficulty", "The difficulty of the tower and the trials", 0),
-        Boss = CommandLine.Number("--boss", "The boss of each stage of the assault, by its place", 0);
+    private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60).Between(25, GameContext.TOTAL_LEVEL),
+        Guardian = CommandLine.Number("--guardian", "The Guardian's level", 60).Between(1, 1000),
+        Road = CommandLine.Number("--difficulty", "The difficulty of the tower and the trials", 0).Between(0, ModeScreens.Difficulties),
+        Boss = CommandLine.Number("--boss", "The boss of each stage of the assault, by its place", 0).Between(0);
 
     private static readonly Option<bool> Clumsy = CommandLine.Flag("--clumsy", "He flies into what he shoots at, and loses most of them"),
         Person = CommandLine.Flag("--person", "With --save: its owner flies a copy as he is, with a person's eyes and to the end");
@@ -37,12 +37,12 @@ public sealed class ModesCommand : ICommand
         var hand = new PlayerHand();
         var names = asked.GetValue(Names)!;
         var (isOwner, save) = (asked.GetValue(Person), asked.Said(Save));
+        if (isOwner && PlayOptions.IsDeserted(save)) return CommandLine.Misspelt;
         using var ownFolder = save.Length == 0 || isOwner ? new WorkFolder("modes") : null;
         var folder = ownFolder?.FullName ?? Directory.CreateDirectory(save).FullName;
         foreach (var file in isOwner && save.Length > 0 ? Directory.GetFiles(save) : []) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         var player = new ModeFlights(hand,
-            new ModePlayer(Between(Level, 25, GameContext.TOTAL_LEVEL), Between(Guardian, 1), Between(Road, 0, ModeScreens.Difficulties),
-                Between(Boss, 0)) { IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person) }) { LoseLineAt = LoseLineAt };
+            new ModePlayer(asked.GetValue(Level), asked.GetValue(Guardian), asked.GetValue(Road), asked.GetValue(Boss)) { IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person) }) { LoseLineAt = LoseLineAt };
         Start(folder, player, SamePlay.Begin(asked), isOwner);
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown, minutes) = (player.All, new FlownModes(), new FightMinutes());
@@ -70,8 +70,6 @@ public sealed class ModesCommand : ICommand
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
         return _faults == 0 ? 0 : 1;
-
-        int Between(Option<int> option, int least, int most = 1000) => Math.Clamp(asked.GetValue(option), least, most);
     }
 
     private void Start(string folder, ModeFlights player, Rng dice, bool isOwner)

@@ -15,8 +15,8 @@ public sealed class ReopenCommand : ICommand
 
     private static readonly Argument<string[]> Popups = CommandLine.Names("popup", "The popups to open; without a name all of them", () => AllPopups);
 
-    private static readonly Option<string> After =
-        CommandLine.Text("--after", $"Only after these, with commas between them: {string.Join(", ", ReopenVisit.AllHappenings)}");
+    private static readonly Option<string[]> After = CommandLine.List("--after",
+        $"Only after these, with commas between them: {string.Join(", ", ReopenVisit.AllHappenings)}", () => ReopenVisit.AllHappenings);
 
     internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "Opens each popup's tabs as well");
 
@@ -30,12 +30,7 @@ public sealed class ReopenCommand : ICommand
     public int Run(ParseResult asked)
     {
         if (asked.Has(OwnProcess.Visit)) return new ReopenVisit(asked).Run();
-        string[] happenings = asked.GetValue(After)?.Split(',') ?? [.. ReopenVisit.AllHappenings];
-        if (happenings.Except(ReopenVisit.AllHappenings).FirstOrDefault() is { } unknown)
-        {
-            Console.Error.WriteLine($"Nothing is called \"{unknown}\". What may happen is {string.Join(", ", ReopenVisit.AllHappenings)}.");
-            return CommandLine.Misspelt;
-        }
+        var happenings = asked.GetValue(After) is { Length: > 0 } named ? named : [.. ReopenVisit.AllHappenings];
         string[] pages = asked.GetValue(Popups) is { Length: > 0 } some ? some : [.. AllPopups];
         var found = VisitAll(happenings, pages, [.. asked.Flags(Tabs, WindowOptions.Log)]);
         var (compared, faults) = (found.Sum(visit => visit.Pages), found.Sum(visit => visit.Faults));

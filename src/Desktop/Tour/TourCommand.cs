@@ -25,8 +25,10 @@ public sealed class TourCommand : ICommand
         ["301-nothing"] = $"{nameof(PopupMainPvP2v2)},{nameof(PopupMainPvP1v1)}",
     };
 
+    internal static readonly Option<string[]> Only =
+        CommandLine.List("--only", "This popup and all that it leads to, or several with commas between them", () => TourVisit.AllEntrances);
+
     internal static readonly Option<string> Save = CommandLine.Text("--save", "A copy of the save in that folder"),
-        Only = CommandLine.Text("--only", "This popup and all that it leads to, or several with commas between them"),
         Killed = CommandLine.Text("--killed"), FirstFlight = CommandLine.Text("--flight"), Exhibits = CommandLine.Text("--exhibits");
 
     internal static readonly Option<bool> Lost = CommandLine.Flag("--lost", "With --save: he has lost it, and gets it back from the server's copy there"),
@@ -61,11 +63,7 @@ public sealed class TourCommand : ICommand
     {
         _asked = asked;
         if (asked.Has(OwnProcess.Visit)) return new TourVisit(asked).Run();
-        if (asked.Said(Save) is { Length: > 0 } save && !Directory.Exists(save))
-        {
-            Console.Error.WriteLine($"There is no folder {save}.");
-            return CommandLine.Misspelt;
-        }
+        if (PlayOptions.IsDeserted(asked.Said(Save))) return CommandLine.Misspelt;
         if (asked.GetValue(Minutes) < ShortestVisit)
         {
             Console.Error.WriteLine($"A player needs {ShortestVisit} minutes: the last three are for coming to an end.");
@@ -103,7 +101,8 @@ public sealed class TourCommand : ICommand
 
     private int VisitAll()
     {
-        var isWhole = _asked.Said(Save).Length + _asked.Said(Only).Length == 0 && _port == null;
+        var only = _asked.GetValue(Only)!;
+        var isWhole = _asked.Said(Save).Length + only.Length == 0 && _port == null;
         var names = PlayersToVisit();
         var found = new ConcurrentDictionary<string, TourFindings>();
         // On a host nobody waits for another to end.
@@ -121,7 +120,7 @@ public sealed class TourCommand : ICommand
         // The gallery shows whatever can be opened.
         var unseen = string.Join(", ", screens.Except(reached).Except(exhibited));
         if (unseen.Length > 0 && found.TryGetValue(TourVisit.Gallery, out var gallery)) gallery.NoteFault($"Not even the gallery shows {unseen}", []);
-        else if (unseen.Length > 0 && _asked.Said(Only).Length == 0 && !IsPartial) Console.WriteLine($"Not seen at all: {unseen}");
+        else if (unseen.Length > 0 && only.Length == 0 && !IsPartial) Console.WriteLine($"Not seen at all: {unseen}");
 
         if (_asked.Said(WindowOptions.ShotsFolder) is { Length: > 0 } shots) ContactSheets.Gather(names.Select(FolderOf), shots);
         if (_asked.GetValue(Gifts)) TellGifts(found);
@@ -137,7 +136,7 @@ public sealed class TourCommand : ICommand
         _port != null ? [.. Company.Keys] : _asked.Said(Save).Length > 0 ? [TourVisit.OwnSave]
         // Who has nothing buys nothing, and finds what is free.
         : _asked.GetValue(Gifts) ? [.. TourSave.All.Where(save => !save.HasPlenty && save.Only.Length == 0).Select(save => save.Name)]
-        : [.. TourSave.All.Where(save => _asked.Said(Only) switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
+        : [.. TourSave.All.Where(save => _asked.GetValue(Only) switch { [] => true, [TabNavigator.ClanPage] => save.Only.Length > 0, _ => save.Level == 60 })
             .Select(save => save.Name)];
 
     private string FolderOf(string visit) => Path.Combine(_folder, visit);

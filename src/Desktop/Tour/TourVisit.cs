@@ -32,7 +32,12 @@ internal sealed class TourVisit(ParseResult asked)
     private readonly int _seed = asked.GetValue(PlayOptions.Seed);
 
     /// <summary>The screens that he tours one after the other, each for its share of the time.</summary>
-    private readonly string[] _entrances = (asked.GetValue(OwnProcess.Pages) ?? asked.Said(TourCommand.Only)).Split(',');
+    private readonly string[] _entrances = asked.GetValue(OwnProcess.Pages)?.Split(',')
+        ?? (asked.GetValue(TourCommand.Only) is { Length: > 0 } some ? some : [""]);
+
+    /// <summary>Where a tour can begin.</summary>
+    public static IEnumerable<string> AllEntrances =>
+        Glance.AllScreens.Select(type => type.Name).Concat(Classes.That<IExhibit>().Select(type => type.Name[..^"Exhibit".Length])).Append(Glance.Home);
 
     private int _walks;
     private double _minutesOfStart;

@@ -13,6 +13,9 @@ public static class CommandLine
 {
     public const int Misspelt = 2;
 
+    /// <summary>Of the names there are, where none is near to what was said.</summary>
+    private const int MostTold = 12;
+
     public static Option<bool> Flag(string name, string? does = null) => new(name) { Description = does, Hidden = does == null };
 
     public static Option<string> Text(string name, string? does = null, bool isNeeded = false) =>
@@ -25,15 +28,37 @@ public static class CommandLine
     public static Option<T> Number<T>(string name, string? does, T usual) where T : struct, INumber<T> =>
         new(name) { Description = does, Hidden = does == null, CustomParser = Read<T>, DefaultValueFactory = _ => usual };
 
-    /// <summary>Takes no number that is less or more.</summary>
-    public static Option<int> Between(this Option<int> option, int least, int most)
+    /// <summary>One of these words. Each stands in quotation marks where it tells what it does.</summary>
+    public static Option<string> Choice(string name, string does, params string[] known)
     {
-        option.Validators.Add(found =>
-        {
-            if (found.GetValueOrDefault<int>() is var number && (number < least || number > most))
-                found.AddError($"{option.Name} is between {least} and {most}.");
-        });
+        var option = Text(name, does);
+        option.Validators.Add(found => Check(found, found.Tokens.Select(token => token.Value), known));
         return option;
+    }
+
+    /// <summary>Names with commas between them.</summary>
+    public static Option<string[]> List(string name, string does, Func<IEnumerable<string>>? known = null)
+    {
+        var option = new Option<string[]>(name)
+        {
+            Description = does, Arity = ArgumentArity.ExactlyOne, DefaultValueFactory = _ => [],
+            CustomParser = found => found.Tokens[0].Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries),
+        };
+        if (known != null) option.Validators.Add(found => Check(found, found.GetValueOrDefault<string[]>(), known()));
+        return option;
+    }
+
+    /// <summary>Takes no number that is less or more.</summary>
+    public static Option<int> Between(this Option<int> option, int least, int most = int.MaxValue)
+    {
+        option.Validators.Add(found => Check(found, option.Name, found.GetValueOrDefault<int>(), least, most));
+        return option;
+    }
+
+    public static Argument<int> Between(this Argument<int> argument, int least, int most = int.MaxValue)
+    {
+        argument.Validators.Add(found => Check(found, argument.Name, found.GetValueOrDefault<int>(), least, most));
+        return argument;
     }
 
     /// <summary>Names, as many as one likes. Where all are known, no other is taken.</summary>
@@ -112,6 +137,17 @@ public static class CommandLine
         }
     }
 
+    private static void Check(OptionResult found, IEnumerable<string> words, IEnumerable<string> known)
+    {
+        var all = known.ToList();
+        foreach (var word in words.Where(word => !all.Contains(word))) found.AddError(Unknown(word, all));
+    }
+
+    private static void Check(SymbolResult found, string name, int number, int least, int most)
+    {
+        if (number < least || number > most) found.AddError($"{name} is {(most == int.MaxValue ? $"at least {least}" : $"between {least} and {most}")}.");
+    }
+
     private static string Unknown(string word, CommandResult asked)
     {
         var command = asked.Command;
@@ -119,9 +155,13 @@ public static class CommandLine
         return Unknown(word, known.Where(symbol => !symbol.Hidden).Select(symbol => symbol.Name)) + " --help tells what there is.";
     }
 
-    private static string Unknown(string word, IEnumerable<string> known) =>
-        $"There is no \"{word}\"."
-            + (known.MinBy(name => Distance(word, name)) is { } nearest && Distance(word, nearest) <= word.Length / 2 ? $" Did you mean \"{nearest}\"?" : "");
+    private static string Unknown(string word, IEnumerable<string> known)
+    {
+        List<string> all = [.. known];
+        return all.MinBy(name => Distance(word, name)) is { } nearest && Distance(word, nearest) <= word.Length / 2
+            ? $"There is no \"{word}\". Did you mean \"{nearest}\"?"
+            : all.Count is > 0 and <= MostTold ? $"There is no \"{word}\", but {string.Join(", ", all)}." : $"There is no \"{word}\".";
+    }
 
     /// <summary>How many letters have to be put in, left out or changed; none for a beginning.</summary>
     private static int Distance(string word, string name)

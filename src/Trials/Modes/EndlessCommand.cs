@@ -7,7 +7,7 @@ public sealed class EndlessCommand : ICommand
 {
     private const int UsualMinutes = 20, ShipLevel = 60;
 
-    private static readonly Argument<int> Minutes = CommandLine.Count("minutes", "How many minutes of the game's time", UsualMinutes);
+    private static readonly Argument<int> Minutes = CommandLine.Count("minutes", "How many minutes of the game's time", UsualMinutes).Between(1);
 
     public Command Words => new("endless", "Flies the endless level, unhurt, and prints what the run holds, minute by minute") { Minutes };
 

@@ -9,6 +9,8 @@ public sealed class PlayCommand : ICommand
 {
     private const int LevelOfSecondDrone = 7, LevelOfWing = 14, LevelsInRank = 33, MostLevelOfWing = 60;
 
+    private static readonly string[] Groups = ["Bosses", "Ships", "Helpers", "Crew"];
+
     private static readonly Argument<string[]> Names = CommandLine.Names("name",
         "Levels such as Level1 or Level1..Level7, bosses such as BossW3; or all Bosses, Ships, Helpers or the Crew");
 
@@ -34,11 +36,16 @@ public sealed class PlayCommand : ICommand
             Console.Error.WriteLine("Play what? --help tells what there is.");
             return CommandLine.Misspelt;
         }
+        if (CommandLine.HasUnknown(names.Where(name => !IsThere(name)), [.. Groups, "Level1", .. BossStage.Kinds])) return CommandLine.Misspelt;
         var difficulty = PlayOptions.RoadIn(asked) ?? Difficulty.Normal;
         Flight.Choose(Flight.Current with { Road = difficulty.Name });
         ShowOnlyFaults();
         return names.Sum(name => Fly(name, difficulty, asked));
     }
+
+    private static bool IsThere(string name) =>
+        Groups.Contains(name) || (Levels.NumberOf(name) is > 0 and <= GameContext.TOTAL_LEVEL && !name.Contains('-')) || BossStage.IsBoss(name)
+            || Levels.TextOf(name) != null;
 
     /// <summary>Answers how much went wrong.</summary>
     private static int Fly(string name, Difficulty difficulty, ParseResult asked)
@@ -50,11 +57,10 @@ public sealed class PlayCommand : ICommand
             return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, asked.GetValue(Assault),
                 Math.Max(1, asked.GetValue(PlayOptions.Seed)), asked.GetValue(Hide));
         var report = asked.GetValue(Print) ? null : Play(name, difficulty, asked);
-        var line = report == null ? Levels.TextOf(name) : LineOf(report, asked.GetValue(Away));
-        Console.WriteLine(line ?? $"There is no {name}");
+        Console.WriteLine(report == null ? Levels.TextOf(name) : LineOf(report, asked.GetValue(Away)));
         var isIdle = report is { Enemies: > 0, Killed: 0, MostBullets: 0 };
         if (isIdle) Console.WriteLine($"FAULT {name}: nobody was beaten, and nobody fired");
-        return line == null || isIdle ? 1 : 0;
+        return isIdle ? 1 : 0;
     }
 
     private static bool HasPilot(ParseResult asked) => asked.GetValue(Pilot) || asked.GetValue(PlayOptions.Human) || asked.GetValue(Clumsy);

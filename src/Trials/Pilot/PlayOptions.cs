@@ -27,6 +27,14 @@ public static class PlayOptions
         return option;
     }
 
+    /// <summary>For a player who has to be there already: tells when he is not.</summary>
+    public static bool IsDeserted(string folder)
+    {
+        if (folder.Length == 0 || (Directory.Exists(folder) && Directory.EnumerateFiles(folder).Any())) return false;
+        Console.Error.WriteLine($"Nobody is kept in {folder}.");
+        return true;
+    }
+
     /// <summary>None when nobody has named one.</summary>
     public static Difficulty? RoadIn(ParseResult asked) => asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : null;
 }

@@ -13,7 +13,7 @@ public sealed class SquadsCommand : ICommand
     private static readonly Option<bool> Prices =
         CommandLine.Flag("--prices", "Flies levels with whatever costs the same; fails where one is better than another in nothing");
 
-    private static readonly Option<int> Seeds = CommandLine.Number("--seeds", "With --prices: how many flights each level gets", 3);
+    private static readonly Option<int> Seeds = CommandLine.Number("--seeds", "With --prices: how many flights each level gets", 3).Between(1);
 
     public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing")
     {
