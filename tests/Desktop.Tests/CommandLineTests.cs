@@ -20,8 +20,30 @@ public sealed partial class CommandLineTests
     [InlineData("worlds --shots out --only 44", "between 1 and 43")]
     [InlineData("stocks BossW33 Bataa", "There is no \"Bataa\"")]
     [InlineData("modes campain endless", "Did you mean \"campaign\"?")]
+    [InlineData("tour --only PopupMailBox,PopupGemShip", "Did you mean \"PopupGemShop\"?")]
+    [InlineData("ledger --without clocks,noise", "There is no \"clocks\". Did you mean \"clock\"?")]
+    [InlineData("--until menu", "There is no \"menu\", but home, level.")]
+    [InlineData("gallery Level3 --shot a.png --tap \"1,2 at 3; 4 at 5\"", "\"4 at 5\" is none")]
+    [InlineData("match --squad 1,1,2", "\"1,1,2\" is none")]
+    [InlineData("alive --cores 0", "--cores is at least 1.")]
     public void What_is_misspelt_is_refused_with_the_nearest_that_would_be(string line, string says) =>
         Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
+
+    [Fact]
+    public void An_option_that_names_a_thing_takes_no_name_that_nothing_has()
+    {
+        // The gallery knows its things once it is open, and a part of a name may stand for several.
+        string[] free = ["--exhibit", "--known"];
+        var named = Words.Subcommands.Prepend<Command>(Words).SelectMany(command => command.Options.Select(option => (Command: command, Option: option)))
+            .Where(one => !one.Option.Hidden && (one.Option.ValueType == typeof(string) || one.Option.ValueType == typeof(string[])))
+            .Where(one => !free.Contains(one.Option.Name) && !Place().IsMatch(one.Option.Description!)).DistinctBy(one => one.Option).ToList();
+        Assert.True(named.Count > 5);
+        Assert.Empty(named.Where(one => !IsRefused(one.Command, one.Option)).Select(one => $"{one.Command.Name} {one.Option.Name}"));
+
+        static bool IsRefused(Command command, Option option) =>
+            Words.Parse([.. command == Words ? [] : (string[])[command.Name], option.Name, "nosuchthing"]).Errors
+                .Any(error => error.Message.Contains("\"nosuchthing\""));
+    }
 
     [Fact]
     public void Nobody_who_is_kept_in_a_folder_is_played_over()
@@ -88,7 +110,8 @@ public sealed partial class CommandLineTests
         Assert.DoesNotContain(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Filled(line))))), one => one.Refusal != null);
     }
 
-    private static string Filled(string line) => Placeholder().Replace(line, stands => stands.Value == "N" ? "1" : "BossW3");
+    private static string Filled(string line) =>
+        Placeholder().Replace(line, stands => stands.Value switch { "N" => "30", "NAME" => "BossW3", _ => "PopupMailBox" });
 
     /// <summary>Behind "play", the function that plays.</summary>
     [GeneratedRegex("(?m)^.*(?:begin|step) \"[^\"]+\" play (.*)$")]
@@ -100,6 +123,10 @@ public sealed partial class CommandLineTests
     [GeneratedRegex("`(?:-- )?([a-z]+ [^`\n]*)`")]
     private static partial Regex Quoted();
 
-    [GeneratedRegex(@"\bN(AME)?\b")]
+    [GeneratedRegex(@"\b(file|folder|path)\b")]
+    private static partial Regex Place();
+
+    /// <summary>A guide makes up a season of its own.</summary>
+    [GeneratedRegex(@"\b(N|NAME|Popup_EventComet_Pass)\b")]
     private static partial Regex Placeholder();
 }

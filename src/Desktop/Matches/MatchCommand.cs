@@ -1,4 +1,5 @@
 using System.CommandLine;
+using System.CommandLine.Parsing;
 using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -14,13 +15,20 @@ public sealed class MatchCommand : ICommand
 {
     internal const string Key = "a-key-for-this-match";
 
+    internal static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10);
+
+    /// <summary>The exit code of a game that the machine had no time for: lines break then, and points come too late.</summary>
+    internal const int HeldUp = 3;
+
+    private const int MostTries = 4;
+
     /// <summary>Long enough to change one's mind.</summary>
     private const int SecondsOfSearch = 10;
-    private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10), WithoutHost = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan WithoutHost = TimeSpan.FromSeconds(5), TimeToComplain = TimeSpan.FromMinutes(1);
 
     internal static readonly Option<int> Players = CommandLine.Number("--players", "How many games play together: 2 or 4", 2),
-        Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10),
-        Rounds = CommandLine.Number("--rounds", "How many matches one after the other; with --alone, of each kind", 1),
+        Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10).Between(1),
+        Rounds = CommandLine.Number("--rounds", "How many matches one after the other; with --alone, of each kind", 1).Between(1),
         Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40).Between(1, GameContext.TOTAL_LEVEL),
         Seat = CommandLine.Number<int>("--seat");
 
@@ -36,13 +44,17 @@ public sealed class MatchCommand : ICommand
         Tournament = CommandLine.Flag("--tournament", "With --alone: up to five matches of the tournament instead"),
         Human = CommandLine.Flag("--human", "With --alone: the pilot has a person's eyes"), Idle = CommandLine.Flag("--idle", "With --alone: nobody steers");
 
-    internal static readonly Option<string> Hangar = CommandLine.Text("--hangar", "With the squads of the save in that folder"),
-        Squad = CommandLine.Text("--squad", "With --tournament: SHIP,DRONE,DRONE,WING by their numbers");
+    internal static readonly Option<string> Hangar = CommandLine.Text("--hangar", "With the squads of the save in that folder");
+
+    internal static readonly Option<SquadData> Squad =
+        new("--squad") { Description = "With --tournament: SHIP,DRONE,DRONE,WING by their numbers", CustomParser = ReadSquad };
+
+    private bool _isHeldUp;
 
     public Command Words => new("match", "Plays duels and matches of two against two between games on this machine, which have to agree on them")
     {
         Players, Seconds, Loss, Cut, Invited, Partners, Fickle, Machines, Championship, Alone, Tournament, Squad, Level, Hangar, Rounds, Human, Idle,
-        WindowOptions.Log, OwnProcess.Folder, Seat,
+        PlayOptions.Seed, WindowOptions.Log, OwnProcess.Folder, Seat,
     };
 
     public int Run(ParseResult asked)
@@ -55,14 +67,38 @@ public sealed class MatchCommand : ICommand
             Console.Error.WriteLine("A match has 2 or 4 players.");
             return CommandLine.Misspelt;
         }
+        if (PlayOptions.IsDeserted(asked.Said(Hangar))) return CommandLine.Misspelt;
         using var folder = new WorkFolder("match");
         var faults = isChampionship ? new ChampionshipMatch(asked).Host(folder.FullName) : asked.GetValue(Alone)
-            ? new MatchPlayer(asked).PlayAlone(folder.FullName) : Host(asked, folder.FullName);
+            ? new MatchPlayer(asked).PlayAlone(folder.FullName) : HostUndisturbed(asked, folder.FullName);
         foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
         return faults.Count;
     }
 
-    private static List<string> Host(ParseResult asked, string folder)
+    private static SquadData? ReadSquad(ArgumentResult found)
+    {
+        int[] types = [.. found.Tokens[0].Value.Split(',').Select(word => int.TryParse(word, out var number) ? number : -1)];
+        if (types is [var ship, var left, var right, var wing] && Enum.IsDefined((AircraftTypeEnum)ship) && Enum.IsDefined((WingmanTypeEnum)left)
+            && Enum.IsDefined((WingmanTypeEnum)right) && Enum.IsDefined((WingTypeEnum)wing))
+            return new SquadData { AircraftType = ship, LeftDroneType = left, RightDroneType = right, WingType = wing };
+        found.AddError($"A squad is such as 1,1,2,1, and \"{found.Tokens[0].Value}\" is none.");
+        return null;
+    }
+
+    /// <summary>Only what happens on a machine that keeps up is the game's fault.</summary>
+    private List<string> HostUndisturbed(ParseResult asked, string folder)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            _isHeldUp = false;
+            var faults = Host(asked, Directory.CreateDirectory(Path.Combine(folder, $"{attempt}")).FullName);
+            if (faults.Count == 0 || !_isHeldUp) return faults;
+            Console.WriteLine($"The machine was too busy for a match. {string.Join(". ", faults)}");
+            if (attempt == MostTries) return ["The machine had no time for a whole match"];
+        }
+    }
+
+    private List<string> Host(ParseResult asked, string folder)
     {
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat unless people are to be missing.
         var patience = (int)LongestMatch.TotalSeconds;
@@ -122,7 +158,7 @@ public sealed class MatchCommand : ICommand
         [.. Enumerable.Range(0, asked.GetValue(Players)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port))];
 
     /// <summary>Everybody has to come home, and to be let in again.</summary>
-    private static List<string> FallOver(ParseResult asked, string folder)
+    private List<string> FallOver(ParseResult asked, string folder)
     {
         var host = StartHost(folder);
         var port = PortOf(host);
@@ -147,7 +183,7 @@ public sealed class MatchCommand : ICommand
         }
     }
 
-    private static List<string> ComeHome(List<(Process Game, string Folder)> games) =>
+    private List<string> ComeHome(List<(Process Game, string Folder)> games) =>
         games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
 
     /// <summary>To the second machine, which he leaves running, and back to the first.</summary>
@@ -171,7 +207,7 @@ public sealed class MatchCommand : ICommand
         return game.ExitCode == 0;
     }
 
-    private static List<string> Compare(ParseResult asked, string folder, string port)
+    private List<string> Compare(ParseResult asked, string folder, string port)
     {
         var reports = StartAll(asked, folder, port).ConvertAll(Finish);
         foreach (var report in reports.SelectMany(matches => matches ?? [])) Console.WriteLine(report);
@@ -192,10 +228,12 @@ public sealed class MatchCommand : ICommand
         return (OwnProcess.Start(start), folder);
     }
 
-    private static List<MatchReport>? Finish((Process Game, string Folder) started)
+    private List<MatchReport>? Finish((Process Game, string Folder) started)
     {
         using var game = started.Game;
-        if (!game.WaitForExit(LongestMatch)) game.Kill();
+        if (!game.WaitForExit(LongestMatch + TimeToComplain)) game.Kill();
+        game.WaitForExit();
+        _isHeldUp |= game.ExitCode == HeldUp;
         var report = Path.Combine(started.Folder, MatchPlayer.Report);
         return File.Exists(report) ? JsonSerializer.Deserialize<List<MatchReport>>(File.ReadAllText(report)) : null;
     }

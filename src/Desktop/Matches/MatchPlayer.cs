@@ -12,7 +12,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
 
     private const float LongestWait = 2000;
 
-    private const double Haste = 3, SecondsToCut = 8;
+    private const double Haste = 3, SecondsToCut = 8, MostSecondsHeldUp = 2;
     private const float SecondsBetweenSkills = 3;
 
     private const int GoldForBets = 5_000_000;
@@ -20,8 +20,12 @@ internal sealed partial class MatchPlayer(ParseResult asked)
     /// <summary>On a busy machine a report takes so long to the host, and the result as long back, while the game flies on.</summary>
     private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(4);
 
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly HostPace _pace = new(Haste);
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
+
+    private bool IsHeldUp => _pace.SecondsHeldUp > MostSecondsHeldUp;
 
     private bool IsTournament => asked.GetValue(MatchCommand.Tournament);
 
@@ -41,7 +45,13 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             ChangeMind();
             return 0;
         }
-        var reports = Enumerable.Range(0, asked.GetValue(MatchCommand.Rounds)).Select(_ => Play(isTeams)).ToList();
+        List<MatchReport> reports;
+        try { reports = [.. Enumerable.Range(0, asked.GetValue(MatchCommand.Rounds)).Select(_ => Play(isTeams))]; }
+        catch (TimeoutException e) when (IsHeldUp)
+        {
+            Console.Error.WriteLine(e.Message);
+            return MatchCommand.HeldUp;
+        }
         if (asked.GetValue(MatchCommand.Invited))
         {
             HelpFriend();
@@ -50,24 +60,24 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         }
         File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(reports));
         World.Quit();
-        return 0;
+        return IsHeldUp ? MatchCommand.HeldUp : 0;
     }
 
     /// <summary>At home, and let in by the host.</summary>
     public PlayerHand EnterHost()
     {
-        _hand = new PlayerHand { BeforeStep = new HostPace(Haste).Keep };
+        _hand = new PlayerHand { BeforeStep = _pace.Keep };
         Begin(asked.Said(OwnProcess.Folder), $"Pilot {asked.GetValue(MatchCommand.Seat)}", null);
         return _hand;
     }
 
     public List<string> PlayAlone(string folder)
     {
-        DirectLink? link = null;
-        var began = IsTournament ? Period.Weekly.StartOf(Period.Weekly.RunAt(WallClock.UtcNow) + 1).AddDays(3) : WallClock.UtcNow;
+        var began = IsTournament ? Period.Weekly.StartOf(Period.Weekly.RunAt(WallClock.UtcNow) + 1).AddDays(3)
+            : WallClock.UtcNow.Date.AddHours(1);
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
-        _hand = new PlayerHand { BeforeStep = () => KeepUp(link) };
-        Begin(folder, "Alone", made => link = made);
+        _hand = new PlayerHand();
+        Begin(folder, "Alone", SamePlay.Begin(asked));
         List<MatchReport> reports = [.. Series(isTeams: false), .. IsTournament ? [] : Series(isTeams: true)];
         World.Quit();
         return [.. reports.SelectMany(report => report.AllFaults()).Distinct()];
@@ -84,7 +94,8 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         link?.Answered.Wait(TimeSpan.FromSeconds(20));
     }
 
-    private void Begin(string folder, string name, Action<DirectLink>? linked)
+    /// <param name="dice">For who is alone: the built-in server keeps step with his game, however fast that runs.</param>
+    private void Begin(string folder, string name, Rng? dice)
     {
         Log.On = asked.GetValue(WindowOptions.Log);
         Log.Written += (kind, text) =>
@@ -99,11 +110,11 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         else if (isNew)
         {
             new TourSave(level, HasPlenty: true).Grow();
-            if (linked != null) PlayCommand.FieldSquad(level);
+            if (dice != null) PlayCommand.FieldSquad(level);
         }
         AnticheatCache.SetStatusLevelTutorial([level, 1]);
         if (isNew) CachePvp.Name = name;
-        Program.StartGame(linked);
+        Program.StartGame(dice: dice);
         Await("the login",
             () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
     }
@@ -154,14 +165,16 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         if (asked.GetValue(MatchCommand.Seat) % 2 == 0 && !asked.GetValue(MatchCommand.Idle))
             session.Object.Add<Pilot>().IsHuman = asked.GetValue(MatchCommand.Human);
         if (!asked.GetValue(MatchCommand.Alone)) session.Repeat(SecondsBetweenSkills, UseSkills);
-        var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
+        var (last, screen, line) = (CachePvp.MyResult, new ScreenWatch(), Handshake.Session);
         bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
         var flown = new Reported(asked.GetValue(MatchCommand.Alone) ? TimeSpan.Zero : LongestWay);
         Await("the result", () => Watch(screen) && flown.Note(BattleLoot.Current.Score) && IsDecided());
         if (asked.GetValue(MatchCommand.Alone))
             Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
-        Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
+        // Without its line a match ends without a screen.
+        Await("the result's screen", () => line != Handshake.Session || PopupStack.ToArray().Any(popup => popup is WinLosePvP));
+        if (line != Handshake.Session) throw new TimeoutException($"{CachePvp.Name} has lost its line in the match");
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
@@ -206,11 +219,10 @@ internal sealed partial class MatchPlayer(ParseResult asked)
     /// <summary>With any squad, all of it fully grown.</summary>
     private void EnterTournament()
     {
-        var types = asked.Said(MatchCommand.Squad) is { Length: > 0 } squad ? Array.ConvertAll(squad.Split(','), int.Parse) : [1, 1, 2, 1];
         _hand.WaitForStage();
         HomeWays.CloseAll();
         CacheGame.SetSquadDataTournament(0,
-            new SquadData { AircraftType = types[0], LeftDroneType = types[1], RightDroneType = types[2], WingType = types[3] });
+            asked.GetValue(MatchCommand.Squad) ?? new SquadData { AircraftType = 1, LeftDroneType = 1, RightDroneType = 2, WingType = 1 });
         var lobby = HomeUIManager.Instance!.GetPopup<PopupTournament>()!.ShowPopup2();
         Await("the lobby", () => !PopupStageManager.isWaiting && CachePvp.megaTournamentInfo?.info is { ticket: > 0 });
         lobby.bStart();
@@ -229,7 +241,8 @@ internal sealed partial class MatchPlayer(ParseResult asked)
 
     private void Await(string what, Func<bool> isThere)
     {
-        if (!_hand.WaitUntil(isThere, LongestWait))
+        // Whoever has started this game ends it soon after.
+        if (!_hand.WaitUntil(() => _clock.Elapsed > MatchCommand.LongestMatch || isThere(), LongestWait) || _clock.Elapsed > MatchCommand.LongestMatch)
             throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
     }
 
