@@ -12,7 +12,7 @@ public sealed class EventEntry
     public const int LongestRecord = 12 * 1024;
 
     // Further than updates that are still on their way can be, so none of them undoes a change of the server.
-    private const int Leap = 1000;
+    internal const int Leap = 1000;
     private const int HighestSequence = int.MaxValue / 2;
     private const string Mine = "player = $0 AND name = $1 AND run = $2";
 

@@ -146,6 +146,7 @@ public sealed class BelongingsBook : Feature
         if (asked.edition is { } edition) Store.Run("INSERT OR REPLACE INTO belonging_edition VALUES ($0, $1)", line.PlayerId, edition);
         (line.Game.belongings, line.Game.edition) = (has, asked.edition);
         TakeOver(line.PlayerId, line.Game);
+        Server.Get<FirstPurchase>().TakeBack(line.PlayerId);
         return Server.Get<EventCalendar>().TakeBack(line.PlayerId) || gone.Count > 0;
     }
 
@@ -156,10 +157,10 @@ public sealed class BelongingsBook : Feature
         && OwnRecords.Join(name, run, record, said.Keys, DayOf(Server.Now), Here, isWhole);
 
     /// <summary>The same for what is no record of the calendar.</summary>
-    internal T Join<T>(long player, string name, long run, T known)
+    internal T Join<T>(long player, string name, long run, T known, bool isWhole = false)
     {
         var record = (JsonObject)JsonSerializer.SerializeToNode(known, Wire.Options)!;
-        _ = Join(player, name, run, record, isWhole: false);
+        _ = Join(player, name, run, record, isWhole);
         return record.Deserialize<T>(Wire.Options)!;
     }
 

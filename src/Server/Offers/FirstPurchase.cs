@@ -11,19 +11,33 @@ public sealed class FirstPurchase : Feature
 
     public override void OnLogin(Session session) => Server.Tell(session, RecordOf(session.PlayerId));
 
-    public SCFirstPurchase RecordOf(long player)
+    public SCFirstPurchase RecordOf(long player) => new() { client = Join(player, StoredOf(player), isWhole: false) };
+
+    /// <summary>Another save goes on, which has only the gifts that his game names.</summary>
+    internal void TakeBack(long player)
     {
-        var client = Store.First("SELECT sequence, box, day FROM first_purchase WHERE player = $0",
-            row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
-            ?? new FirstPurchaseClient();
-        (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
-        return new SCFirstPurchase { client = Server.Get<BelongingsBook>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, client) };
+        var (before, now) = (StoredOf(player), Join(player, StoredOf(player), isWhole: true));
+        if ((before.boxIndex, before.dayStart) == (now.boxIndex, now.dayStart)) return;
+        now.sequence += EventEntry.Leap;
+        Keep(player, now);
     }
 
     /// <summary>The higher sequence stays.</summary>
     public void Keep(long player, FirstPurchaseClient client) => Store.Run(
         "INSERT INTO first_purchase VALUES ($0, $1, $2, $3) ON CONFLICT (player) DO UPDATE SET sequence = $1, box = $2, day = $3 WHERE sequence < $1",
         player, client.sequence, client.boxIndex, client.dayStart);
+
+    private FirstPurchaseClient StoredOf(long player)
+    {
+        var client = Store.First("SELECT sequence, box, day FROM first_purchase WHERE player = $0",
+            row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
+            ?? new FirstPurchaseClient();
+        (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
+        return client;
+    }
+
+    private FirstPurchaseClient Join(long player, FirstPurchaseClient client, bool isWhole) =>
+        Server.Get<BelongingsBook>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, client, isWhole);
 }
 
 public sealed class FirstPurchaseUpdate : Handler<CSFirstPurchase>

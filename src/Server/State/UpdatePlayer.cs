@@ -35,7 +35,7 @@ public sealed class UpdatePlayer : Handler<StateAsked>
     {
         server.Get<EventCalendar>().TellAll(session);
         foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(),
-            server.Get<PurchaseTables>(), server.Get<SupportPacks>()]) feature.OnLogin(session);
+            server.Get<PurchaseTables>(), server.Get<SupportPacks>(), server.Get<FirstPurchase>()]) feature.OnLogin(session);
         server.Get<Offers>().Push(session.PlayerId, _ => true);
     }
 }

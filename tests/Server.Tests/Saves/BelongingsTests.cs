@@ -1027,6 +1027,26 @@ public sealed class BelongingsTests : IDisposable
         Assert.True(Boxes.CanClaim(2));
     }
 
+    /// <summary>Each server keeps them in a record of its own, and has heard of the claim.</summary>
+    [Fact]
+    public async Task A_box_of_the_first_purchase_goes_with_the_save_that_gives_way()
+    {
+        await See(_meeting.Server);
+        Boxes.AddBoxIndex(1);
+        Settle();
+        var older = Prefs.KeepCopy("left")!;
+        Boxes.Claim(1, () => { });
+        Settle();
+        await See(_other);
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        foreach (var server in (GameServer[])[_meeting.Server, _other, _meeting.Server])
+        {
+            await See(server);
+            Assert.True(Boxes.CanClaim(1));
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
