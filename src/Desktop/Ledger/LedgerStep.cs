@@ -139,6 +139,6 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
 
     private static LedgerStep BringBack() => new(OlderSave, "he brings back the save that was there before", world => world.Do(() =>
     {
-        if (KeptSaves.All.FirstOrDefault(save => !save.Glance.IsNew) is { File: { } last }) _ = KeptSaves.GoOnWith(last);
+        if (KeptSaves.All.FirstOrDefault(save => !save.Glance.IsNew) is { File: { } last }) world.GoOnWith(last);
     }), null);
 }

@@ -91,14 +91,7 @@ internal sealed class LedgerWorld : IDisposable
             if (DeviceIdentity.IsInNewPlace) DeviceIdentity.StayOneself();
             Outside.HasWindow = true;
             var number = CachePvp.sequence + CachePvp.UnheardChanges;
-            // At home he is asked about the saves of a profile.
-            Scenes.Open(_hasProfile ? "Home" : "Ledger", () =>
-            {
-                QuorvelThreadUtils.StayInline();
-                var home = new SceneObject("home");
-                home.Add<HomeScene>();
-                if (_hasProfile) home.Add<HomeSceneRuvoQB>();
-            });
+            OpenHome();
             ChangesByNobody += CachePvp.sequence + CachePvp.UnheardChanges - number;
             NetManager.Instance.Start(_line = new LedgerLine(Here));
             for (var waited = 0.0; waited < LongestLogin && !(NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1); waited += SecondsToSettle)
@@ -304,6 +297,12 @@ internal sealed class LedgerWorld : IDisposable
         Do(() => claim.TryAsk());
     }
 
+    /// <summary>A save that he has left. Home opens anew with it.</summary>
+    public void GoOnWith(string file)
+    {
+        if (KeptSaves.GoOnWith(file)) OpenHome();
+    }
+
     public void Do(Action act)
     {
         AsMachine(act);
@@ -341,6 +340,15 @@ internal sealed class LedgerWorld : IDisposable
         (Prefs.WritesLate, DeviceIdentity.Elsewhere) = (false, null);
     }
 
+    /// <summary>There he is asked about the saves of a profile.</summary>
+    private void OpenHome() => Scenes.Open(_hasProfile ? "Home" : "Ledger", () =>
+    {
+        QuorvelThreadUtils.StayInline();
+        var home = new SceneObject("home");
+        home.Add<HomeScene>();
+        if (_hasProfile) home.Add<HomeSceneRuvoQB>();
+    });
+
     private Dictionary<string, byte[]> Keep()
     {
         Prefs.WriteLate();
@@ -362,7 +370,7 @@ internal sealed class LedgerWorld : IDisposable
     }
 
     /// <summary>Where both saves have gone on he sees them, and takes the one that holds more.</summary>
-    private static void Choose()
+    private void Choose()
     {
         const string Question = "save_question";
         var choice = ServiceWindow.Asking as SaveChoice;
@@ -374,7 +382,7 @@ internal sealed class LedgerWorld : IDisposable
         choice?.Close();
         AntiCheat.SetString(Question, "");
         var left = Path.Combine(Prefs.Folder!, name);
-        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) _ = KeptSaves.GoOnWith(left);
+        if (Prefs.Within(left, () => LedgerBook.Worth) > LedgerBook.Worth) GoOnWith(left);
     }
 
     private static IEnumerable<string> FilesIn(string folder) =>
