@@ -93,9 +93,16 @@ public sealed class CompetitionTests : MatchTest
         Assert.InRange(late.rankCompetition, 17, 32);
         Assert.NotEmpty(late.rewardPreviousSeason!);
 
+        await Meeting.Server.Do(() =>
+            Meeting.Server.Players.Run("INSERT INTO competition_prize (player, season, place) VALUES ($0, 1, $1)", ann.Player, late.rankCompetition));
         // The first answer may have been lost with its line.
         foreach (var messageId in (string[])["first", "first", "second"]) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 0, messageId });
         Assert.Equal([(0, 100), (0, 100), (2, 0)], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => (answer.status, answer.rewards?[0].ra ?? 0)));
+
+        // The one of an older season comes after it.
+        await Home(ann);
+        await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 0, messageId = "third" });
+        Assert.Equal(0, Heard<SCPvpCompetitionUpdateReward>(ann).Single().status);
     }
 
     [Fact]

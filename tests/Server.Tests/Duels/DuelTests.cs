@@ -488,6 +488,9 @@ public sealed class DuelTests : MatchTest
         await OpenLobby();
         Assert.Contains(Heard<SCPvPSessionRewardedInfo>(ann).Single().rewards, reward => reward is { rs: "Gold", ra: >= 2000 });
 
+        // Whatever else he is paid meanwhile.
+        await Meeting.Server.Do(() => OfferWallReward.Owe(Meeting.Server, ann.Player, item: 2, volume: 5));
+        await Say(ann, Events.OFFERWALL_REWARD);
         for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_SESSION_REWARDED_CLAIM);
         Assert.Equal([SCMessage.SUCCESS, SCMessage.ERROR], Heard<SCPvPSessionRewardedClaim>(ann).Select(answer => answer.status));
         // Nor is there one for a season without a duel.

@@ -72,6 +72,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public async Task A_game_without_a_save_is_whoever_has_come_furthest_in_its_folder_and_is_still_there()
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 9, player = new { name = "Ann" }, clientData = new { } });
+        var (_, gone) = (await meeting.Join("Bob"), await meeting.Join("Cid"));
+        await meeting.Server.Do(() => meeting.Server.Players.Run("UPDATE player SET sequence = 99, device = NULL WHERE id = $0", gone.Player));
+        await meeting.Restart(asBuiltIn: true);
+        Assert.Equal(ann.Player, (await TestLine.Register(meeting.Server, "a-device-by-a-new-name")).Line.Player);
+    }
+
+    [Fact]
     public void A_server_that_was_begun_early_serves_the_first_line_and_ends_also_without_one()
     {
         var begun = 0;

@@ -226,6 +226,42 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public async Task One_bad_byte_in_a_token_or_in_its_index_makes_nobody_unknown()
+    {
+        var (player, token) = (await Grow(1)).Single();
+        await _meeting.Server.Get<StoreCopies>().Take();
+        _meeting.Server.Dispose();
+        var whole = File.ReadAllBytes(_meeting.StorePath);
+        var places = Enumerable.Range(0, whole.Length - token.Length).Where(at => whole.AsSpan(at, token.Length).SequenceEqual(token)).ToList();
+        Assert.True(places.Count > 1);
+        foreach (var place in places)
+        {
+            var bytes = (byte[])whole.Clone();
+            bytes[place] ^= 1;
+            File.WriteAllBytes(_meeting.StorePath, bytes);
+            using var store = PlayerStore.Open(_meeting.StorePath);
+            Assert.Equal(player, Account.WithToken(store, token)?.Id);
+        }
+    }
+
+    /// <summary>Or the game with the newer one would take it for old, and give way.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public async Task A_save_that_was_lost_counts_as_old_as_its_copy(bool hasCopy, int sequence)
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Server.Get<StoreCopies>().Take();
+        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 7, player = new { name = "Ann" }, clientData = new { } });
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () =>
+        {
+            Break("player_state", at: 3, [0, 0]);
+            if (!hasCopy) File.Delete(StoreCopies.CopyOf(_meeting.StorePath));
+        });
+        Assert.Equal(sequence, await _meeting.Get(server => Account.Find(server.Players, ann.Player)!.Sequence));
+    }
+
+    [Fact]
     public async Task What_is_damaged_at_rest_does_not_take_the_place_of_its_sound_copy()
     {
         var player = (await Grow(1)).Keys.Single();
