@@ -248,6 +248,25 @@ public class HangarTests : HangarTest
         bool Badge() => Open(HangarType.Aircraft).droneLogic.btnLeftDrone.animUpgrade.Active;
     }
 
+    [Theory]
+    [InlineData(EngineRarity.Epic, 2, true)]    // rarer, and no fewer stars
+    [InlineData(EngineRarity.Rare, 3, true)]
+    [InlineData(EngineRarity.Epic, 1, false)]   // which is better is a matter of taste
+    [InlineData(EngineRarity.Common, 9, false)]
+    public void A_better_engine_calls_at_its_slot_and_an_empty_slot_for_any(EngineRarity rarity, int star, bool calls)
+    {
+        const EngineTypeEnum Type = EngineTypeEnum.ItemDropChance;
+        CacheGame.SetMaxLevel("Normal", 21);
+        OrrinCacheGame.AddEngineToInventory(Type, "1", 2, EngineRarity.Rare, EngineAction.TEST);
+        Assert.True(Badge());
+        SquadRoster.FitBestEngines(0);
+        Assert.False(Badge());
+        OrrinCacheGame.AddEngineToInventory(Type, "1", star, rarity, EngineAction.TEST);
+        Assert.Equal(calls, Badge());
+
+        static bool Badge() => Open(HangarType.Aircraft).engineLogic.btnEngines[(int)Type - 1].badge.Active;
+    }
+
     [Fact]
     public void A_first_wing_that_can_be_opened_calls_at_its_empty_slot_too()
     {

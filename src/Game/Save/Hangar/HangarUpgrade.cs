@@ -178,7 +178,8 @@ public static class HangarUpgrade
         return new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Any(shelf => shelf.Types.Any(type =>
             !shelf.IsOwned(type) ? canPay && IsEarned(shelf, type)
             : shelf.IsIn(flying, type) ? canPay && (CanPay(shelf, type) || CanEvolve(shelf, type))
-            : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
+            : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))))
+            || (Gates.EngineSlots.IsOpen && SquadRoster.WaitingEngines(CacheGame.GetStartSquad(), squads).Any());
     }
 
     /// <summary>An empty place calls while somebody is there to fill it, or can be opened right now.</summary>

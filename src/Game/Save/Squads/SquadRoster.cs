@@ -69,6 +69,13 @@ public static class SquadRoster
         return better;
     }
 
+    /// <summary>
+    /// Of those the ones that fill an empty slot, or beat the fitted one in everything: a rarer engine with fewer stars is a matter of taste, and calls nobody.
+    /// </summary>
+    public static IEnumerable<BaseEngine> WaitingEngines(int index, SquadData[] squads) => BetterEngines(index, squads)
+        .Where(engine => OrrinCacheGame.GetEngineFromList100(engine.Type, squads[index].EngineOf(engine.Type)) is not { } fitted
+            || engine.StarLevel >= fitted.StarLevel);
+
     public static void FitBestEngines(int index) => Prefs.Together(() =>
     {
         Fit(index, [.. BetterEngines(index, Load()).Select(engine => (engine.Type, engine.Index))]);

@@ -11,6 +11,9 @@ public sealed partial class BtnSquadEngine : Behaviour, ISelectable
     public UISpriteAnimation2 sFrameAnim = null!;
     public SceneObject holyTemplate = null!;
 
+    /// <summary>A better engine waits in the inventory.</summary>
+    public SceneObject badge = null!;
+
     private SceneObject? _fxHoly, _goSelected;
 
     public bool IsSelected => _goSelected != null;

@@ -24,6 +24,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
             if (areShown) slot.DealWithUI(type, squad.EngineOf(type));
         }
         if (sBtnOptimize.Object.Active) DealWithBtnOptimize();
+        else if (areShown) ShowWaiting();
     }
 
     public bool IsEngineOptimized() => SquadRoster.BetterEngines(SquadIndex, SquadRoster.Load()).Count == 0;
@@ -32,6 +33,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
     {
         sBtnOptimize.Usable = !IsEngineOptimized();
         sBtnOptimize.Sprite = sBtnOptimize.Usable ? SPR_OPTIMIZE_ENABLE : SPR_OPTIMIZE_DISABLE;
+        ShowWaiting();
     }
 
     public void OnClickBtnOptimize()
@@ -135,6 +137,12 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
 
     public override SquadData Preview(HangarItem cell) =>
         Squad with { engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(type => type == engineType ? cell.EngineIndex : Squad.EngineOf(type))] };
+
+    private void ShowWaiting()
+    {
+        var waiting = SquadRoster.WaitingEngines(SquadIndex, SquadRoster.Load()).Select(engine => engine.Type).ToHashSet();
+        foreach (var (slot, type) in btnEngines.Zip(Enum.GetValues<EngineTypeEnum>())) slot.badge.Active = waiting.Contains(type);
+    }
 
     private static void TellHighest() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.noti_reach_max_rank);
 }
