@@ -24,8 +24,8 @@ public readonly record struct Mark(string Topic, string What, string? By = null)
     public static string NameOf(string server) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(server)).AsSpan(0, 8));
 
     /// <summary>
-    /// While a request for it waits for its answer: that server alone owes it, whatever becomes of its store, and all others pass over it. None for what no other
-    /// one has to give.
+    /// While a request for it waits for its answer: that server alone owes it, whatever becomes of its store, and all others pass over it. None for what no
+    /// other one has to give.
     /// </summary>
     /// <param name="by">Its name in marks.</param>
     public static string? OwedBy(string by, string mark) => mark.StartsWith($"{Belongings.Had}{At}", StringComparison.Ordinal) ? null
