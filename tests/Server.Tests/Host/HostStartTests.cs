@@ -51,6 +51,26 @@ public sealed class HostStartTests : IDisposable
         Assert.DoesNotContain('\n', line);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")] // a first start that was broken off
+    [InlineData("_keyOfTheHost\n")]
+    public void The_host_s_key_is_never_empty_stays_and_is_read_by_nobody_else(string? before)
+    {
+        var path = Path.Combine(_folder, NetSettings.ClientKeyFile);
+        if (before != null) File.WriteAllText(path, before);
+        Environment.SetEnvironmentVariable("QUORVEL_SERVER_DATA", _folder);
+        try
+        {
+            var key = HostSettings.Read().ClientKey;
+            Assert.InRange(key.Length, 10, 20);
+            Assert.Equal((key, File.ReadAllText(path).Trim()), (HostSettings.Read().ClientKey, key));
+            if (string.IsNullOrEmpty(before) && !OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+        }
+        finally { Environment.SetEnvironmentVariable("QUORVEL_SERVER_DATA", null); }
+    }
+
     private void Note(LogKind kind, string text)
     {
         if (kind != LogKind.Info) _logged.Add(text);
