@@ -15,6 +15,9 @@ public sealed record HostLimits
 
     public TimeSpan TimeToLogIn { get; init; } = TimeSpan.FromSeconds(15);
 
+    /// <summary>Whoever leaves two pings unanswered is gone.</summary>
+    public TimeSpan PingEvery { get; init; } = TimeSpan.FromSeconds(25);
+
     public int LongestMessageOfStranger { get; init; } = GameServer.LongestOfStranger;
 
     /// <summary>So many at once, and one more a minute.</summary>

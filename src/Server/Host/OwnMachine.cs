@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 namespace Quorvel.Server;
 
 /// <summary>A game on the host's own machine need not encrypt what nobody else can hear, whether the host has a certificate or not.</summary>
-internal static class OwnMachine
+public static class OwnMachine
 {
     /// <summary>With this an encrypted line begins.</summary>
     private const byte Handshake = 22;

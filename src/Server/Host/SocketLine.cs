@@ -8,7 +8,6 @@ namespace Quorvel.Server;
 internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream stream, Admission.Pass pass, System.Net.IPAddress address, Language language,
     string? previous, string version)
 {
-    private const int PingEvery = 25000;
     private const int Patience = 20000;
     private const int MostUnanswered = 2;
     private const int FirstBuffer = 4096;
@@ -34,8 +33,8 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
             Address = address, Language = language, Previous = previous, Version = version,
         };
         stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
-        Write(Frame.Open(_session.Id, PingEvery, Patience));
-        using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
+        Write(Frame.Open(_session.Id, (int)pass.Limits.PingEvery.TotalMilliseconds, Patience));
+        using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, pass.Limits.PingEvery);
         using var stop = hostStops.Register(_session.EndWithHost);
         try
         {

@@ -60,6 +60,23 @@ public sealed class AdmissionTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_hangs_up_while_he_waits_keeps_no_turn_from_the_others()
+    {
+        var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => now);
+        try
+        {
+            var line = new Admission(new HostLimits { QuestionsAtOnce = 1, SecondsOfWork = 1 }).Admit(IPAddress.Parse("10.0.0.1"), () => { })!;
+            line.Spend(2);
+            using var patience = new CancellationTokenSource(50);
+            await Assert.ThrowsAnyAsync<OperationCanceledException>(() => line.TakeTurn(patience.Token).AsTask());
+            now = now.AddMinutes(1);
+            Assert.True(line.TakeTurn(default).IsCompletedSuccessfully);
+        }
+        finally { WallClock.Set(null); }
+    }
+
+    [Fact]
     public void The_log_names_the_network_and_each_of_its_faults_once_a_minute()
     {
         var (told, now) = (new List<string>(), new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc));

@@ -1,5 +1,8 @@
+using System.IO.Pipelines;
+using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Connections;
 
 namespace Quorvel.Server.Tests;
 
@@ -60,10 +63,24 @@ public sealed class CertificateTests : IDisposable
         using (var encrypted = new SocketLink(NetSettings.AddressOf($"wss://localhost:{port}")!))
         {
             NetManager.Instance.Start(encrypted);
-            Installation.WaitUntil(() => NetManager.Instance.IsDistrusted);
-            Assert.Contains(_meeting.Logged, line => line.Contains("certificate", StringComparison.Ordinal));
+            Installation.WaitUntil(() =>
+                NetManager.Instance.IsDistrusted && _meeting.Logged.Any(line => line.Contains("certificate", StringComparison.Ordinal)));
         }
         using var line = await NetLine.Join(NetSettings.AddressOf($"localhost:{port}")!, "Ann", level: 1);
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1", 'G', true)]
+    [InlineData("::ffff:127.0.0.1", 'G', true)]
+    [InlineData("127.0.0.1", 22, false)] // begins to encrypt
+    [InlineData("192.168.1.7", 'G', false)] // its token would travel in the clear
+    [InlineData("2001:db8::7", 'G', false)]
+    public async Task Only_a_game_on_this_machine_may_speak_plainly(string from, int first, bool isPlain)
+    {
+        var said = new Pipe();
+        await said.Writer.WriteAsync(new[] { (byte)first });
+        var line = new DefaultConnectionContext { RemoteEndPoint = new IPEndPoint(IPAddress.Parse(from), 4711), Transport = new Line(said) };
+        Assert.Equal(isPlain, await OwnMachine.SpeaksPlainly(line, TimeSpan.FromSeconds(60)));
     }
 
     /// <returns>What it is known by.</returns>
@@ -74,5 +91,12 @@ public sealed class CertificateTests : IDisposable
         using var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(end.AddDays(-90), end);
         File.WriteAllBytes(Pfx, made.Export(X509ContentType.Pfx, Password));
         return made.Thumbprint;
+    }
+
+    private sealed class Line(Pipe said) : IDuplexPipe
+    {
+        public PipeReader Input => said.Reader;
+
+        public PipeWriter Output => said.Writer;
     }
 }

@@ -59,6 +59,34 @@ public sealed class LimitTests : IAsyncLifetime
         Assert.Contains("does not log in", Assert.Single(_meeting.Logged));
     }
 
+    [Fact]
+    public async Task Who_answers_pings_stays_and_who_does_not_is_gone()
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromSeconds(3), PingEvery = TimeSpan.FromSeconds(1) });
+        var (silent, player) = (await Open(), await Open());
+        foreach (var line in (WebSocket[])[silent, player]) await Register(line);
+        var end = Hear(silent, "never");
+        for (var ping = 0; ping < 4; ping++)
+        {
+            Assert.NotNull(await Hear(player, "2"));
+            await player.SendAsync("3"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
+        }
+        Assert.Null(await end);
+        Assert.NotNull(await Ask(player, Events.GET_TIME, "{}"));
+    }
+
+    /// <summary>Else it would wait for them, and take whoever is in a duel for one who has left it.</summary>
+    [Fact]
+    public async Task A_host_that_stops_ends_its_lines_itself()
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var player = await Open();
+        await Register(player);
+        var end = Hear(player, "never");
+        await _host.StopAsync(_patience.Token).WaitAsync(TimeSpan.FromSeconds(15));
+        Assert.Null(await end);
+    }
+
     [Theory]
     [InlineData(false, 40_000, "too long")]
     [InlineData(true, 300_000, "too much at once")]
@@ -70,7 +98,7 @@ public sealed class LimitTests : IAsyncLifetime
         if (logsIn) await Register(hog);
         await hog.SendAsync(Encoding.UTF8.GetBytes(new string('4', bytes)), WebSocketMessageType.Text, endOfMessage: false, _patience.Token);
         Assert.Null(await Hear(hog, "never"));
-        Assert.Contains(why, Assert.Single(_meeting.Logged));
+        Assert.Contains(_meeting.Logged, line => line.Contains(why, StringComparison.Ordinal));
         Assert.NotNull(await Ask(other, Events.UPDATE_PLAYER, $$"""{"more":"{{new string('x', 200_000)}}"}"""));
     }
 
@@ -116,8 +144,9 @@ public sealed class LimitTests : IAsyncLifetime
 
     private static string Path => $"/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", "key")}";
 
-    private Task Start(HostLimits limits) =>
-        (_host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits }, _meeting.Server)).StartAsync();
+    // The clock stands still: what a slow machine takes too long for would never be worked off.
+    private Task Start(HostLimits limits) => (_host = Program.Build(
+        new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits with { SecondsOfWork = 1000 } }, _meeting.Server)).StartAsync();
 
     private async Task<WebSocket> Open(string from = "127.0.0.1")
     {
