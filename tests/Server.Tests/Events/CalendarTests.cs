@@ -84,6 +84,17 @@ public class CalendarTests
         await meeting.Restart(TimeSpan.FromHours(1));
         var paid = (await Login(meeting, "Ann")).Push!.Value.GetProperty("info");
         Assert.Equal((41, true), (paid.GetProperty("medals").GetInt32(), paid.GetProperty("foreUpdate").GetBoolean()));
+
+        // Said before the game has heard of it.
+        (ann, _) = await Login(meeting, "Ann");
+        await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 7, medals = 40 } });
+        // The next run has a record of its own.
+        await meeting.Restart(TimeSpan.FromDays(5));
+        (ann, _) = await Login(meeting, "Ann");
+        await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 5, medals = 9 } });
+        Assert.Equal([41, 9], await meeting.Get(server => server.Players.All(
+            "SELECT record FROM event_record WHERE player = $0 AND name = 'party' ORDER BY run",
+            row => JsonNode.Parse(row.GetString(0))!["medals"]!.GetValue<int>(), ann.Player)));
     }
 
     [Theory]

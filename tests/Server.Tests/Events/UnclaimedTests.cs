@@ -46,6 +46,10 @@ public sealed class UnclaimedTests : MatchTest
         var seen = new HashSet<string?>();
         await GoTo(2027, 6, 1);
         Assert.Equal(owed, await Owed());
+        // It ends once more, as after a wrong date.
+        await Meeting.Get(server => server.Players.Run("UPDATE event_run SET ended = 0"));
+        await GoTo(2027, 6, 2);
+        Assert.Equal("", await Owed());
         await GoTo(2027, month, day);
         Assert.Equal("", await Owed());
         if (row.schedule.kind != ScheduleKind.Personal)
