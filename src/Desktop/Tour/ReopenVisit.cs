@@ -17,7 +17,7 @@ internal sealed class ReopenVisit(ParseResult asked)
     private const double SecondsToSettle = 3;
 
     private const string OtherPlayers = "what other players have done meanwhile is told when it opens";
-    private const string FormerClanPage = "nothing leads to the clan's former page any more";
+    private const string FormerClanPage = "nothing leads to the clan's older page";
 
     private static readonly TimeSpan BeforeMidnight = TimeSpan.FromSeconds(5);
 

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Events
 {
-    /// <summary>An earlier anniversary. It has no run any more: its message is known and changes nothing.</summary>
+    /// <summary>An earlier anniversary. It has no run: its message is known and changes nothing.</summary>
     public sealed class Anniversary2021
     {
         public const int ID = 4;

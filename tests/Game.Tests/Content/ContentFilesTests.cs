@@ -37,6 +37,16 @@ public class ContentFilesTests
         Assert.Empty(files.GroupBy(Path.GetFileName).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
+    [Fact]
+    public void Every_rig_is_worn_by_something()
+    {
+        var rigs = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "rigs")).Select(file => Path.GetFileNameWithoutExtension(file)).ToList();
+        var worn = Directory.EnumerateFiles(ContentFolder.Source, "*.xml", SearchOption.AllDirectories).SelectMany(file => XDocument.Load(file).Descendants())
+            .SelectMany(node => node.Attributes()).Select(attribute => attribute.Value).ToHashSet();
+        Assert.NotEmpty(rigs);
+        Assert.Empty(rigs.Except(worn));
+    }
+
     /// <summary>Where the golden button only closes, Enter does too.</summary>
     [Fact]
     public void Every_popup_that_asks_for_nothing_but_a_golden_close_takes_Enter()

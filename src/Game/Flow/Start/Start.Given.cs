@@ -6,7 +6,7 @@ public sealed partial class DontDestroyManager
 {
     public void Btn_IapCoinTop() => SoundManager.SoundClickButton();
 
-    /// <summary>No scene has buttons of this object any more.</summary>
+    /// <summary>No scene has buttons of this object.</summary>
     public void ShowButtonStartScene() { }
 
     public void AddCoinTop(int amount)

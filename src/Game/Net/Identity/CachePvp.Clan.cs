@@ -71,6 +71,6 @@ public static partial class CachePvp
 
     public static void SetUseRune(string rune) => Heard.runeClanWarUse = rune;
 
-    /// <summary>Newcomers have no board of their own any more.</summary>
+    /// <summary>Newcomers have no board of their own.</summary>
     public static bool isUserNewbie() => false;
 }

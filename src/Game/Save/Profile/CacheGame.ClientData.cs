@@ -25,7 +25,7 @@ public static partial class CacheGame
         if (data.save != null) Prefs.Import(data.save, SaveKeys.Travels);
         CachePvp.ForceSetPlayerData(data.profile);
         foreach (var part in StateParts) part(data, new TwoWay(isOut: false));
-        // Among the named values a day has no month, so one of last month looked like today.
+        // Among the named values a day has no month, so one of last month would look like today.
         if (data.save != null) Prefs.Import(data.save, key => SaveKeys.Travels(key) && DayStamp.IsDate(key));
     }
 

@@ -36,7 +36,7 @@ public static partial class PlayerDataUtil
         CacheGame.SetTutorialGame(1);
     }
 
-    /// <summary>Lists that nothing fills any more. Whoever reads a profile expects each to have an entry.</summary>
+    /// <summary>Lists that nothing fills. Whoever reads a profile expects each to have an entry.</summary>
     private static void Vacant(Profile p, TwoWay way)
     {
         if (!way.IsOut) return;

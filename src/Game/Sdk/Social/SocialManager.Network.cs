@@ -88,7 +88,7 @@ public sealed partial class SocialManager
         new CSFacebookFriends { facebookIds = ids }.Send(false);
     });
 
-    /// <summary>Friends come from the game's server now: neither answer is ever given.</summary>
+    /// <summary>Friends come from the game's server: neither answer is ever given.</summary>
     public static void FBRequestFriendsData(Action? onSuccess, Action? onFailure) { }
 
     public void FBShare() => Network.Share(WebPages.Store ?? "", FBShareCallback);

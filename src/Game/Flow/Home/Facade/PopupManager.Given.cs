@@ -2,7 +2,7 @@ using MorvaneGame.Tools;
 
 namespace Quorvel.Game.Flow;
 
-// What this class offers besides, and the game itself never calls. Features open their screens by themselves now, so the empty ones have nothing left to do.
+// What this class offers besides, and the game itself never calls. Features open their screens by themselves, so the empty ones have nothing to do.
 
 public sealed partial class PopupManager
 {
