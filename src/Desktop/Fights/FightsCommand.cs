@@ -26,7 +26,8 @@ public sealed class FightsCommand : ICommand
         // Figures instead of a line.
         AsFigures = CommandLine.Flag("--bare");
 
-    private static readonly Option<int> Seeds = CommandLine.Number<int>("--seeds", "How many flights each level gets; without it 4, and more with --weigh").Between(1),
+    private static readonly Option<int> Seeds =
+            CommandLine.Number<int>("--seeds", "How many flights each level gets; without it 4, and more with --weigh").Between(1),
         Cores = CommandLine.Number("--cores", "How many worlds are flown at once", Environment.ProcessorCount).Between(1),
         First = CommandLine.Number("--first", null, 1);
 

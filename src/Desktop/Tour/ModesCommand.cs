@@ -41,8 +41,11 @@ public sealed class ModesCommand : ICommand
         using var ownFolder = save.Length == 0 || isOwner ? new WorkFolder("modes") : null;
         var folder = ownFolder?.FullName ?? Directory.CreateDirectory(save).FullName;
         foreach (var file in isOwner && save.Length > 0 ? Directory.GetFiles(save) : []) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-        var player = new ModeFlights(hand,
-            new ModePlayer(asked.GetValue(Level), asked.GetValue(Guardian), asked.GetValue(Road), asked.GetValue(Boss)) { IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person) }) { LoseLineAt = LoseLineAt };
+        var who = new ModePlayer(asked.GetValue(Level), asked.GetValue(Guardian), asked.GetValue(Road), asked.GetValue(Boss))
+        {
+            IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person),
+        };
+        var player = new ModeFlights(hand, who) { LoseLineAt = LoseLineAt };
         Start(folder, player, SamePlay.Begin(asked), isOwner);
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown, minutes) = (player.All, new FlownModes(), new FightMinutes());
