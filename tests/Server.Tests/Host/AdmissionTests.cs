@@ -30,7 +30,13 @@ public sealed class AdmissionTests : IDisposable
     {
         var admission = new Admission(new HostLimits { HeldBytes = 100 });
         for (var line = 0; line < 3; line++)
-            using (var pass = admission.Admit(new IPAddress([10, 0, 0, 1]), () => { })) Assert.True(pass!.Hold(60));
+        {
+            var pass = admission.Admit(new IPAddress([10, 0, 0, 1]), () => { })!;
+            Assert.True(pass.Hold(60));
+            pass.Dispose();
+            // Nobody would give that back.
+            Assert.False(pass.Hold(10));
+        }
     }
 
     [Fact]

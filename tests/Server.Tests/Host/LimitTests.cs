@@ -87,6 +87,26 @@ public sealed class LimitTests : IAsyncLifetime
         Assert.Null(await end);
     }
 
+    /// <summary>The length of a frame is written in another way from 126 and from 65,536 bytes on.</summary>
+    [Fact]
+    public async Task Words_of_every_length_arrive_whole()
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var line = await Open();
+        await Register(line);
+        foreach (var length in (int[])[125, 126, 127, 65_535, 65_536, 65_537])
+        {
+            await line.SendAsync(Encoding.UTF8.GetBytes(new string('2', length)), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
+            var (buffer, heard) = (new byte[100_000], 0);
+            for (var isWhole = false; !isWhole;)
+            {
+                var part = await line.ReceiveAsync(buffer.AsMemory(heard), _patience.Token);
+                (heard, isWhole) = (heard + part.Count, part.EndOfMessage);
+            }
+            Assert.Equal("3" + new string('2', length - 1), Encoding.UTF8.GetString(buffer, 0, heard));
+        }
+    }
+
     [Theory]
     [InlineData(false, 40_000, "too long")]
     [InlineData(true, 300_000, "too much at once")]
