@@ -640,6 +640,33 @@ public sealed class BelongingsTests : IDisposable
         await _here.Do(() => Assert.Equal(kind == "week" ? 7 : 0, Account.Find(_here.Players, Player)!.Record.medal));
     }
 
+    [Fact]
+    public async Task A_letters_prize_goes_with_the_save_that_gives_way_and_comes_back_with_it()
+    {
+        await See(_meeting.Server);
+        await _here.Do(() => _here.Get<MailBox>().Send(Player, new QuorvelMail { items = [new((int)ItemTypeEnum.Gem, 5)] }));
+        SCMail.Ask();
+        Settle();
+        var (older, before) = (Prefs.KeepCopy("left")!, CacheGame.GetTotalGem());
+        Claim();
+        Assert.Equal(before + 5, CacheGame.GetTotalGem());
+        Assert.True(KeptSaves.GoOnWith(older));
+        Assert.Equal(before, CacheGame.GetTotalGem());
+        Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        for (var save = 0; save < 2; save++)
+        {
+            Claim();
+            Assert.Equal(before + 5, CacheGame.GetTotalGem());
+            Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
+        }
+
+        void Claim()
+        {
+            MailPrizes.ClaimAll();
+            Settle();
+        }
+    }
+
     /// <summary>The save that gives way may have had the same before, and the server may have heard of the claim.</summary>
     [Theory]
     [InlineData("newcomer", false, false)]

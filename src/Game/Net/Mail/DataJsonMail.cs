@@ -55,10 +55,11 @@ public sealed class DataJsonMail
         });
     }
 
-    /// <summary>This server's letters have met a save that may lack some of their prizes.</summary>
+    /// <summary>This server's letters have met a save that may lack some of their prizes, or has some that another lacked.</summary>
     internal static void ReturnPrizes()
     {
-        if (Stored.listQuorvelMail.Exists(PaidLetters.PaidElsewhere())) Change(PaidLetters.Return);
+        var mails = Stored.listQuorvelMail;
+        if (mails.Exists(PaidLetters.PaidElsewhere()) || mails.Exists(PaidLetters.PaidAfterAll())) Change(PaidLetters.Return);
     }
 
     public string ToJson()
