@@ -25,6 +25,9 @@ internal sealed class LedgerBook : IDisposable
     private int _edition;
     private bool _isNoting;
 
+    /// <summary>In this write another save takes the place of this one: letters that it was paid for are not paid now.</summary>
+    private bool _isOther;
+
     public LedgerBook() => Prefs.Watched += OnChange;
 
     /// <summary>By what each is asked for.</summary>
@@ -88,11 +91,12 @@ internal sealed class LedgerBook : IDisposable
         if (_isNoting) return;
         _isNoting = true;
         // Another save has taken this one's place, with requests of its own, or letters have come that some of them are about.
+        _isOther |= _edition != Prefs.Edition;
         if (_edition != Prefs.Edition || key == Letters) _open = Open;
         if (key == Letters)
         {
             // The prize of one that another save was paid for needs no request.
-            if (_edition == Prefs.Edition) Close(_letters.Intersect(NamesOf(mail => mail.hasClaimed != 0)));
+            if (!_isOther) Close(_letters.Intersect(NamesOf(mail => mail.hasClaimed != 0)));
             _letters = NamesOf(mail => mail.HasGift());
         }
         else if (_edition != Prefs.Edition) _letters = NamesOf(mail => mail.HasGift());
@@ -111,6 +115,7 @@ internal sealed class LedgerBook : IDisposable
                 foreach (var thing in _closed) Note(thing, worth);
             _closed.Clear();
         }
+        _isOther &= key.Length > 0;
         _isNoting = false;
     }
 }
