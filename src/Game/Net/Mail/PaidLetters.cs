@@ -27,8 +27,8 @@ public static class PaidLetters
     }
 
     /// <summary>
-    /// Those whose prizes are in no purse. The server has agreed already, and does so only once: they need nobody's word. They keep their numbers, with a minus:
-    /// the save that was paid may come back.
+    /// Those whose prizes are in no purse. The server has agreed already, and does so only once: they need nobody's word. They keep their numbers, with a
+    /// minus: the save that was paid may come back.
     /// </summary>
     internal static void Return(List<QuorvelMail> mails)
     {
