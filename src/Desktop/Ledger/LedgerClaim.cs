@@ -40,8 +40,8 @@ internal sealed record LedgerClaim(string Name, Action Ask)
 
     public static List<LedgerClaim> All { get; } = [.. FindAskers().SelectMany(With), .. OfScreens, .. LedgerGift.All, .. Typed];
 
-    /// <summary>Has to be answered before it is asked for.</summary>
-    public Action? Prepare { get; private init; }
+    /// <summary>Has to be done, and answered, before it is asked for.</summary>
+    public Action? Prepare { get; init; }
 
     /// <summary>Only who has bought this is paid.</summary>
     public LedgerOffer? Needs { get; set; }

@@ -15,7 +15,15 @@ internal static class LedgerGift
         from member in parts.Members
         where member != parts.Day
         let name = $"{parts.Event}'s {member}"
-        select new LedgerClaim(name, () => Take(parts, member, name)) { IsTakenAlone = true };
+        select new LedgerClaim(name, () => Take(parts, member, name)) { Prepare = () => FillUp(parts), IsTakenAlone = true };
+
+    /// <summary>A new season's record lacks what its event's class makes itself, until something else in it changes.</summary>
+    private static void FillUp(OwnParts parts)
+    {
+        var keeper = typeof(IWrapper<>).MakeGenericType(parts.Record);
+        if (AntiCheat.GetString(parts.Key).Length > 0 && Simple.Center.Instance.All<object>().FirstOrDefault(keeper.IsInstanceOfType) is { } found)
+            _ = keeper.GetMethod(nameof(IWrapper<>.SaveOnClient))!.Invoke(found, []);
+    }
 
     private static void Take(OwnParts parts, string member, string name)
     {

@@ -238,7 +238,10 @@ internal sealed class LedgerWorld : IDisposable
         foreach (var blocked in Directory.GetDirectories(Save, "prefs.json.*")) Directory.Delete(blocked);
     }
 
-    /// <summary>From now on nothing happens to him, and he plays on each of his machines once more, on the first one last.</summary>
+    /// <summary>
+    /// From now on nothing happens to him, and he plays on each of his machines once more, on the first one last. What the other has asked a host only it is
+    /// answered there.
+    /// </summary>
     public void PutRight()
     {
         Quit();
@@ -250,7 +253,10 @@ internal sealed class LedgerWorld : IDisposable
             _daysOff[machine] = 0;
             Fill(false);
             Start();
-            if (machine > 0) Quit();
+            if (machine == 0) continue;
+            var here = Here;
+            foreach (var host in _hosts[..Home].Where(host => host != here).Append(here).ToArray()) GoTo(Array.IndexOf(_hosts, host));
+            Quit();
         }
     }
 
@@ -278,6 +284,7 @@ internal sealed class LedgerWorld : IDisposable
     public void Ask(LedgerClaim claim, bool losesWhatIsSent = false, bool losesWhatIsTold = false)
     {
         if (claim.Needs is { IsOnSale: true }) return;
+        if (claim.Prepare != null) Do(claim.Prepare);
         if (claim.IsTakenAlone)
         {
             Quit();
@@ -292,7 +299,6 @@ internal sealed class LedgerWorld : IDisposable
             Start();
             return;
         }
-        if (claim.Prepare != null) Do(claim.Prepare);
         Lose(losesWhatIsSent, losesWhatIsTold);
         Do(() => claim.TryAsk());
     }

@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 /// <summary>The answers to requests that have an id of their own: asked again, such a request hears the same and changes nothing.</summary>
 public sealed class Receipts : Feature
 {
-    private const int LongestId = 40, KeptForEach = 32;
+    private const int LongestId = 40;
 
     public override Tables Tables => new("receipt", """
         CREATE TABLE receipt (number INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, id TEXT NOT NULL, event TEXT NOT NULL, answer TEXT NOT NULL);
@@ -38,6 +38,6 @@ public sealed class Receipts : Feature
     {
         Store.Run("INSERT INTO receipt (player, id, event, answer) VALUES ($0, $1, $2, $3)", player, id, eventName, Encoding.UTF8.GetString(answer));
         Store.Run("DELETE FROM receipt WHERE player = $0 AND number NOT IN (SELECT number FROM receipt WHERE player = $0 ORDER BY number DESC LIMIT $1)",
-            player, KeptForEach);
+            player, OpenRequests.MostRemembered);
     }
 }

@@ -66,6 +66,31 @@ public sealed class LostAnswerTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task Whatever_was_claimed_before_anybody_noticed_that_the_line_was_dead_is_paid()
+    {
+        const int Letters = 40;
+        var line = Start();
+        var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
+        await _meeting.Server.Do(() =>
+        {
+            for (var i = 0; i < Letters; i++)
+                _meeting.Server.Get<MailBox>().Send(player, new QuorvelMail { message = $"Letter {i}", items = [new((int)ItemTypeEnum.Gem, 5)] });
+        });
+        SCMail.Ask();
+        Settle();
+        var before = Holdings.Gems;
+        line.LosesWhatIsTold = true;
+        var letters = DataJsonMail.Stored.listQuorvelMail.FindAll(mail => mail.HasGift());
+        Assert.Equal(Letters, letters.Count);
+        letters.ForEach(mail => OpenRequests.Ask(DataJsonMail.Claims + mail.id, new CSClaimMail(mail.id)));
+        Settle();
+        Assert.Equal(before, Holdings.Gems);
+        _game.Quit();
+        Start();
+        Assert.Equal(before + Letters * 5, Holdings.Gems);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

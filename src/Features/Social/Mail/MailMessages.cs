@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it. What cannot be paid yet stays in it.</summary>
 public static class MailPrizes
 {
-    /// <summary>Of "claim all". A step has time for so many, and to a game that has lost a line the server repeats no more than its last 32 answers.</summary>
+    /// <summary>Of "claim all". A step has time for so many, and to a game that lost a line older hosts repeat no more than their last 32 answers.</summary>
     private const int AskedAtOnce = 20;
 
     /// <summary>Each change of these is a word to the server. They can always be paid, so all letters of one kind pay one sum.</summary>

@@ -14,7 +14,11 @@ public static class OpenRequests
     /// <summary>Under which lie the latest that were answered: a copy of this save may still have them open.</summary>
     public const string SettledKey = "settled_requests";
 
-    private const int MostSettled = 32;
+    /// <summary>
+    /// So many answers a server keeps, and a save their ids: of what is asked again after that nobody knows any more whether it was paid. A player may claim
+    /// all that there is before he notices that his line is dead.
+    /// </summary>
+    public const int MostRemembered = 200;
 
     private static readonly string[] NotKept = [nameof(CSMessage.messageId), nameof(CSMessage.clientTime), nameof(CSMessage.isImportant)];
 
@@ -105,7 +109,7 @@ public static class OpenRequests
         Prefs.Together(() =>
         {
             Keep(all);
-            Settled = [.. Settled.Append(closed.Id).TakeLast(MostSettled)];
+            Settled = [.. Settled.Append(closed.Id).TakeLast(MostRemembered)];
             if (isGranted && closed.Marks != null) Belongings.Take(closed.Marks.Keys.ToDictionary(mark => mark, _ => closed.Day));
         });
         return true;
