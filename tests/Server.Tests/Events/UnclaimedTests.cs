@@ -8,7 +8,9 @@ public sealed class UnclaimedTests : MatchTest
     private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
 
     [Theory]
-    [InlineData("christmas_season", 12, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
+    // its missions begin anew every day, so nothing of them is owed
+    [InlineData("christmas_season", 12, 28, TwoTiers + """, "progressMission": [9,9], "stageMission": [0,0] """,
+        "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
     // two missions, whose medals are the first tier's last
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1,7], "stageMission": [0,1], "medalTier": 215 """, "Gem 4, Gold 1000")]
@@ -24,7 +26,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """,
         "Gem 240, Gold 50000, AircraftGeneralCard 20, LegendaryEngineBox 1")]
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,0] """, "Gold 5000")]
-    [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
+    [InlineData("lucky_draw", 12, 28, """ "hat": 80, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
     [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """,
         "KeyMystic 5, Gem 80, Aircraft6Card 15, Drone2Card 15, Drone5Card 15")]
@@ -69,6 +71,28 @@ public sealed class UnclaimedTests : MatchTest
                 Assert.All(mails, mail => Assert.Equal(name == "christmas_season", mail.message!.EndsWith("ended with it.", StringComparison.Ordinal)));
             return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
+    }
+
+    /// <summary>Its three prizes are drawn, so the rows above cannot name them.</summary>
+    [Fact]
+    public async Task An_egg_that_lies_in_its_nest_comes_once_too()
+    {
+        await GoTo(2026, 11, 28);
+        var ann = await Play("Ann");
+        var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == "feast"));
+        await ann.Say(row.update!, Update(row, JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!,
+            """ "nestArr": [{ "typeButton": 3, "idEgg": 5 }, { "typeButton": 0, "idEgg": 2 }, { "typeButton": 1, "idEgg": -1 }] """, 5).ToJsonString());
+        foreach (var day in (int[])[1, 2])
+        {
+            await GoTo(2027, 6, day);
+            await Meeting.Join("Ann");
+            await Meeting.Get(server => server.Players.Run("UPDATE event_run SET ended = 0"));
+        }
+        var prizes = await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player)
+            .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail.items).ToList());
+        Assert.Equal(3, prizes.Count);
+        Assert.All(prizes, prize => Assert.Contains(Game.Events.WrapperThanksgiving2023.REWARD_EGG_BASE,
+            one => (int)one.Item == prize.k && 10 * one.Amount == prize.v));
     }
 
     /// <summary>A date that was wrong for a while ended the run, and mailed what was open by then.</summary>

@@ -8,8 +8,9 @@ public sealed class WinterEventTests : MatchTest
     [Fact]
     public async Task A_friend_can_be_greeted_once_and_only_while_the_lunar_new_year_runs()
     {
-        var (ann, bob, cy) = (await Play("Ann"), await Play("Bob"), await Play("Cy"));
+        var (ann, bob, cy, dee) = (await Play("Ann"), await Play("Bob"), await Play("Cy"), await Play("Dee"));
         await Befriend(ann, bob);
+        await Befriend(ann, dee);
         await Greet(ann, bob);
         Assert.Empty(await Greetings(bob));
 
@@ -17,7 +18,15 @@ public sealed class WinterEventTests : MatchTest
         ann = await Play("Ann");
         foreach (var other in (TestLine[])[bob, bob, cy]) await Greet(ann, other);
         await Meeting.Restart();
-        await Greet(await Play("Ann"), bob);
+        ann = await Play("Ann");
+        await Greet(ann, bob);
+        // Of a greeting that was lost with its line only the record tells.
+        Assert.Empty(await Greetings(dee));
+        await Say(ann, Events.EVENT_LUNAR_NEW_YEAR_UPDATE_2022, new
+        {
+            lunar = new { code = $"{ann.Player}", sequence = 7, dictFriend = new Dictionary<string, int> { [$"{bob.Player}"] = 1, [$"{dee.Player}"] = 1 } },
+        });
+        Assert.Single(await Greetings(dee));
         Assert.Equal((int)Game.Ui.ItemTypeEnum.LunarTicket, Assert.Single(Assert.Single(await Greetings(bob)).items!).k);
         Assert.Empty(await Greetings(cy));
 

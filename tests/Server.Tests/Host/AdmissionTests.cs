@@ -29,10 +29,12 @@ public sealed class AdmissionTests : IDisposable
     public void What_a_broken_line_held_is_given_back()
     {
         var admission = new Admission(new HostLimits { HeldBytes = 100 });
+        var other = admission.Admit(new IPAddress([10, 0, 0, 2]), () => { })!;
         for (var line = 0; line < 3; line++)
         {
             var pass = admission.Admit(new IPAddress([10, 0, 0, 1]), () => { })!;
             Assert.True(pass.Hold(60));
+            Assert.False(other.Hold(60));
             pass.Dispose();
             // Nobody would give that back.
             Assert.False(pass.Hold(10));
@@ -40,12 +42,57 @@ public sealed class AdmissionTests : IDisposable
     }
 
     [Fact]
-    public void Two_households_of_one_network_hold_twice_as_much_as_one()
+    public void A_full_host_has_one_place_for_each_who_leaves()
     {
-        var admission = new Admission(new HostLimits { HeldBytesPerAddress = 100 });
-        Assert.Equal([true, true, false], new[] { "a1", "a2", "a3" }.Select(HoldsAll));
+        var (admission, last) = (new Admission(new HostLimits { Lines = 2 }), 0);
+        var first = Enter()!;
+        Assert.Equal([true, false], [Enter() != null, Enter() != null]);
+        // A line that has made way ends itself as well.
+        first.Dispose();
+        first.Dispose();
+        Assert.Equal([true, false], [Enter() != null, Enter() != null]);
 
-        bool HoldsAll(string home) => admission.Admit(IPAddress.Parse($"2001:db8:1:{home}::1"), () => { })!.Hold(100);
+        Admission.Pass? Enter()
+        {
+            var pass = admission.Admit(new IPAddress([10, 0, 0, (byte)++last]), () => { });
+            pass?.LogIn();
+            return pass;
+        }
+    }
+
+    [Fact]
+    public void Two_households_of_one_network_have_twice_as_much_as_one()
+    {
+        var admission = new Admission(new HostLimits { HeldBytesPerAddress = 100, NewAccountsPerAddress = 1 });
+        foreach (var takesAll in (Func<Admission.Pass, bool>[])[pass => pass.Hold(100), pass => pass.MayRegister()])
+            Assert.Equal([true, true, false],
+                new[] { "a1", "a2", "a3" }.Select(home => takesAll(admission.Admit(IPAddress.Parse($"2001:db8:1:{home}::1"), () => { })!)));
+    }
+
+    /// <summary>Networks that have taken nothing are forgotten then.</summary>
+    [Fact]
+    public void A_minute_later_a_network_still_has_what_it_has_taken()
+    {
+        var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        WallClock.Set(() => now);
+        try
+        {
+            var admission =
+                new Admission(new HostLimits { StrangersPerAddress = 2, NewAccountsPerAddress = 3, SilenceThatMakesWay = TimeSpan.FromHours(1) });
+            var (first, second) = (Admit()!, Admit()!);
+            now = now.AddSeconds(61);
+            Assert.Null(Admit());
+
+            Assert.All(new int[3], _ => Assert.True(first.MayRegister()));
+            first.Dispose();
+            second.Dispose();
+            now = now.AddSeconds(61);
+            var third = Admit()!;
+            Assert.Equal([true, false], [third.MayRegister(), third.MayRegister()]);
+
+            Admission.Pass? Admit() => admission.Admit(new IPAddress([10, 0, 0, 1]), () => { });
+        }
+        finally { WallClock.Set(null); }
     }
 
     [Theory]
