@@ -111,8 +111,12 @@ internal sealed class LedgerBook : IDisposable
         else if (key.Length == 0 && _closed.Count > 0)
         {
             var worth = Holdings.Sum(now => now.Value - _before.GetValueOrDefault(now.Key));
+            // Letters are paid together, and one host may put into two what another puts into one.
+            var letters = DataJsonMail.Stored.listQuorvelMail.FindAll(mail => _closed.Contains(NameOf(mail)))
+                .GroupBy(NameOf, mail => mail.items.Sum(item => (long)item.v)).ToDictionary(named => named.Key, named => named.Max());
+            var isWhole = letters.Count == _closed.Count && worth >= letters.Values.Sum();
             if (worth != 0)
-                foreach (var thing in _closed) Note(thing, worth);
+                foreach (var thing in _closed) Note(thing, isWhole ? letters[thing] : worth);
             _closed.Clear();
         }
         _isOther &= key.Length > 0;
