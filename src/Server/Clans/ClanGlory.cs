@@ -51,6 +51,14 @@ public sealed class ClanGlory : Feature
         Store.Run("DELETE FROM clan_glory WHERE week <= $0", old);
     })];
 
+    /// <summary>A store that was put back settles its week before he can say that he has had this chest.</summary>
+    public override void OnLogin(Session session)
+    {
+        var player = session.PlayerId;
+        if (Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && Server.Get<BelongingsBook>().HasHadHere(player, _chest, week))
+            Server.Get<MailBox>().TakeBack(player, PrizeOf(week));
+    }
+
     /// <summary>Counts for members while the tournament runs, and for nobody else.</summary>
     public void Count(long player, ClanDeed deed, int times = 1)
     {
@@ -75,6 +83,8 @@ public sealed class ClanGlory : Feature
         Clans.AddGlory(seat, goal.gloryPoint);
     }
 
+    private static string PrizeOf(long week) => $"glory {week}";
+
     /// <summary>Whoever has earned glory and not come to the clan at the weekend gets the chest by mail.</summary>
     private void SendChests(long week)
     {
@@ -87,7 +97,7 @@ public sealed class ClanGlory : Feature
             if (ComputerPilots.IsOne(player) || Server.Get<BelongingsBook>().HasHadHere(player, _chest, week)
                 || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
             var message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest);
-            Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = chest.Items(), prize = $"glory {week}" });
+            Server.Get<MailBox>().Send(player, new QuorvelMail { message = message, items = chest.Items(), prize = PrizeOf(week) });
             // The week may end once more, when the clock was wrong.
             Store.Run("INSERT OR REPLACE INTO clan_chest VALUES ($0, $1)", player, week);
         }

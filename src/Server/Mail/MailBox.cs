@@ -22,8 +22,8 @@ public sealed class MailBox : Feature
         mail.eventTime = Server.Milliseconds;
         if (mail.items.Count > 0 && mail.action == QuorvelMail.ACTION_NOTHING) mail.action = QuorvelMail.ACTION_CLAIM;
         // An end that came on a wrong date comes again, and brings the rest. Only a store that was put back has forgotten its first letter.
-        if (mail.prize != null && Store.Number("SELECT 1 FROM mail WHERE player = $0 AND instr(body, $1) LIMIT 1", player,
-            $"\"prize\":{JsonSerializer.Serialize(mail.prize, Wire.Options)}") != null) mail.prize += $" {mail.eventTime}";
+        if (mail.prize != null && Store.Number("SELECT 1 FROM mail WHERE player = $0 AND instr(body, $1) LIMIT 1", player, Spell(mail.prize)) != null)
+            mail.prize += $" {mail.eventTime}";
         Store.Run("INSERT INTO mail (player, waits, owes, body) VALUES ($0, 1, $1, $2)", player, mail.action == QuorvelMail.ACTION_CLAIM,
             JsonSerializer.Serialize(mail, Wire.Options));
         mail.id = Store.NewId().ToString(CultureInfo.InvariantCulture);
@@ -75,10 +75,19 @@ public sealed class MailBox : Feature
         Server.Push(player, Count(player));
     }
 
+    /// <summary>Unless it is claimed.</summary>
+    internal void TakeBack(long player, string prize)
+    {
+        if (Store.Run("DELETE FROM mail WHERE player = $0 AND owes AND instr(body, $1)", player, Spell(prize)) > 0) Server.Push(player, Count(player));
+    }
+
     /// <summary>For a game that has lost its save, and its mails with it.</summary>
     public void OfferPrizesAgain(long player) => Store.Run("UPDATE mail SET waits = 1 WHERE player = $0 AND owes", player);
 
     public override void OnLogin(Session session) => Server.Tell(session, Count(session.PlayerId));
+
+    /// <summary>As it stands in a mail's body.</summary>
+    private static string Spell(string prize) => $"\"prize\":{JsonSerializer.Serialize(prize, Wire.Options)}";
 
     private SCNewMailNumber Count(long player) =>
         new() { numMail = (int)Store.Number("SELECT count(*) FROM mail WHERE player = $0 AND waits", player)!.Value };

@@ -70,6 +70,36 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
+    /// <summary>It settles the week before he can say what he has had.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_store_that_was_put_back_mails_the_clans_chest_only_to_those_who_have_not_had_it(bool hasHad)
+    {
+        await Visit(_meeting.Server);
+        await _here.Do(() =>
+        {
+            _ = _here.Get<Clans>().Found(Player, new ClanInfo { name = "Owls" });
+            _here.Players.Run("INSERT INTO clan_glory VALUES ($0, $1, $2, 10000)", Period.Weekly.RunAt(_here.Now), _here.Get<Clans>().SeatOf(Player)!.Clan,
+                Player);
+        });
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(TimeSpan.FromDays(3), () => File.Copy(_meeting.StorePath, backup));
+        await Visit(_meeting.Server);
+        var before = Gold;
+        if (hasHad) SCTournamentClaim.Ask();
+        Settle();
+        Assert.Equal(hasHad, Gold > before);
+
+        _game.Quit();
+        await _meeting.Restart(TimeSpan.FromDays(3), () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        await Visit(_meeting.Server);
+        SCMail.Ask();
+        Settle();
+        Assert.Equal(!hasHad, DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.prize?.StartsWith("glory ", StringComparison.Ordinal) == true));
+    }
+
     /// <summary>The other one sees him only after the first season's end, or after that of the next.</summary>
     [Theory]
     [InlineData(Belongings.Festival, false)]
