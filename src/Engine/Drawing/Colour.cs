@@ -37,9 +37,3 @@ public interface ITinted
 {
     Colour Tint { get; set; }
 }
-
-/// <summary>Anything with a width and a height of its own.</summary>
-public interface ISized
-{
-    System.Numerics.Vector2 Size { get; set; }
-}

@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 public enum SpriteMode { Simple, Sliced, Tiled }
 
 /// <summary>Shows a picture of the atlas at its object.</summary>
-public class Sprite : Drawable, ITinted, ISized
+public class Sprite : Drawable, ITinted
 {
     /// <summary>A picture's name; empty is a plain rectangle.</summary>
     [Setting, PictureName]

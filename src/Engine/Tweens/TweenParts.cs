@@ -47,28 +47,6 @@ public sealed class TweenAlpha : TweenPart
     }
 }
 
-/// <summary>Colours the object's picture.</summary>
-public sealed class TweenColour : TweenPart
-{
-    public Colour From = Colour.White, To = Colour.White;
-
-    protected override void Show(float share)
-    {
-        if (Get<ITinted>() is { } tinted) tinted.Tint = Colour.Between(From, To, share);
-    }
-}
-
-/// <summary>Stretches the object's picture.</summary>
-public sealed class TweenSize : TweenPart
-{
-    public Vector2 From, To;
-
-    protected override void Show(float share)
-    {
-        if (Get<ISized>() is { } sized) sized.Size = From + (To - From) * share;
-    }
-}
-
 /// <summary>Lets the object's picture glow white, or cool down to what it is.</summary>
 public sealed class TweenFlash : TweenPart
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quorvel.Engine;
 
 /// <summary>A thing of the interface: it has a size in canvas pixels and fades with what it hangs under.</summary>
-public abstract partial class Widget : Drawable, ITinted, ISized
+public abstract partial class Widget : Drawable, ITinted
 {
     /// <summary>Which point of it sits at the object's place: 0,0 is bottom left, 1,1 top right.</summary>
     public Vector2 Pivot = new(0.5f);

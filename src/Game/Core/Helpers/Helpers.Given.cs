@@ -6,6 +6,8 @@ namespace Quorvel.Game.Core;
 
 public static partial class VondraGeneralExtension
 {
+    private static readonly (string Key1, int Key2, string Name)[] ls = [("abc", 6, "name1")];
+
     /// <summary>The first entry with this value, or the empty pair.</summary>
     public static KeyValuePair<TKey, TValue> GetByValue<TKey, TValue>(this Dictionary<TKey, TValue> dictionary, TValue value) where TKey : notnull =>
         dictionary.FirstOrDefault(entry => entry.Value != null && entry.Value.Equals(value));

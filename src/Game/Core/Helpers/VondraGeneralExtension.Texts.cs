@@ -2,8 +2,6 @@ namespace Quorvel.Game.Core;
 
 public static partial class VondraGeneralExtension
 {
-    private static readonly (string Key1, int Key2, string Name)[] ls = [("abc", 6, "name1")];
-
     public static string ToTime(this long seconds, string dayFormat, string timeFormat) => Dates.Countdown(seconds, dayFormat, timeFormat);
 
     public static string ToTime(this long seconds, string timeFormat) => Dates.Countdown(seconds, timeFormat);
