@@ -54,6 +54,18 @@ public class MapChestTests : GameTest
         Assert.Equal((false, 0f), (chest.fx_StarChest.Active, chest.anim.Object.LocalRotation));
     }
 
+    [Theory]
+    [InlineData(8, 1)]
+    [InlineData(60, 0)]
+    public void Past_the_first_levels_the_maps_chests_call_nobody_who_has_no_server(int level, float alpha)
+    {
+        _ = PopupRoom.Open();
+        CacheGame.SetMaxLevel("Normal", level);
+        var dot = Templates.Spawn("MiniChest", Canvas.Create().Object).Find("notice")!.Need<Picture>();
+        World.Run(0.1);
+        Assert.Equal(alpha, dot.Alpha);
+    }
+
     [Fact]
     public void The_extra_chest_has_a_row_of_its_own_and_pays_once()
     {
