@@ -42,6 +42,19 @@ public sealed class HomeLanguageTests : HomeTest
     }
 
     [Fact]
+    public void The_chats_bubble_has_room_for_the_note_on_a_blocked_player_in_every_language()
+    {
+        StartAtHome(60);
+        BlockedPlayers.All.Add(new PlayerBlocked { code = "7" });
+        Messages.Send(ChatNews.Get3LastChat, [new Chat { code = "7", name = "Ada 100004Ada 100004", content = "rude" }]);
+        foreach (var language in Language.All)
+        {
+            LocalizationManager.CurrentLanguage = language.Name;
+            Assert.False(HomeWays.Tabs!.lLastChat1.IsCut, language.Name);
+        }
+    }
+
+    [Fact]
     public void Prices_are_written_as_the_language_writes_numbers()
     {
         StartAtHome(4);

@@ -48,7 +48,10 @@ public sealed partial class TabNavigator
     private static void Write(Label label, Chat? chat)
     {
         var line = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
-        if (BlockedPlayers.Have(chat?.code)) label.Text = line;
+        var isNote = BlockedPlayers.Have(chat?.code);
+        // What a player wrote may end in "...", and is read in the chat. The note stands here whole, however long his name is.
+        label.Fit = isNote ? TextFit.Shrink : TextFit.Cut;
+        if (isNote) label.Text = line;
         else label.PlainText = line;
     }
 
