@@ -13,6 +13,11 @@ public sealed partial class Tour
     private const int LooksAfterTap = 8;
     private const float BetweenLooks = 0.2f, SecondsOfFlash = 1.5f;
 
+    private bool _hadServer;
+
+    /// <summary>Since the press: all that needs a server refuses then, and no dot could foresee it.</summary>
+    private bool HasLostServer => _hadServer && !NetworkUtil.HasServer;
+
     private void Offer(Glance glance)
     {
         var before = _here == glance.Screen ? _offered.Keys.ToHashSet() : null;
@@ -81,7 +86,8 @@ public sealed partial class Tour
     {
         if (move.Uses++ == 0) Ledger?.Note(move.ToString());
         watch.Findings.NoteMove(move.ToString());
-        var wasInFight = Glance.IsInFight;
+        _hadServer = NetworkUtil.HasServer;
+        var (wasInFight, owed) = (Glance.IsInFight, OpenRequests.Count);
         // What the purchase before still owes is paid meanwhile.
         var button = _offered[move]?.Widget as Button;
         var prices = button != null && !CardShopDeals.Current.IsWaiting ? PriceTag.On(button) : [];
@@ -105,15 +111,19 @@ public sealed partial class Tour
         }
         if (isLastTap) isHarmless &= !Slip(move);
         else if (move is { Kind: MoveKind.Touch, Uses: 1 } && ServiceWindow.IsPlaying) LeaveVideo(move, _offered[move]!.Widget);
-        var refusal = isCalled ? RefusalBy() : null;
+        var refusal = isCalled && RefusalBy() is { } words && !HasLostServer ? words : null;
         _last = move;
         Arrive();
         if (SeeksGifts) NoteGift(move, isCalled, bearsNone, wasInFight);
         if (refusal != null && (_here == move.Screen || _here == nameof(PopupNotice)))
             watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
-        if (isHarmless) CheckSilentCost(move, purse);
-        foreach (var price in prices)
-            if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");
+        // A host that answers late takes its price then, wherever the player has gone.
+        if (OpenRequests.Count >= owed)
+        {
+            if (isHarmless) CheckSilentCost(move, purse);
+            foreach (var price in prices)
+                if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");
+        }
         move.StartsLevel |= !wasInFight && Glance.IsInFight;
         if (move.Kind == MoveKind.Enter && _here == Glance.Gallery && !watch.IsAboutGallery)
         {
@@ -134,7 +144,8 @@ public sealed partial class Tour
         hand.Wait(SecondsOfFlash);
         hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control || !hand.Use(control)) return;
-        if (!hand.WaitUntil(() => ServiceWindow.IsPlaying, SecondsOfFlash)) watch.Findings.NoteFault($"The video that was left never comes again at {move}");
+        if (!hand.WaitUntil(() => ServiceWindow.IsPlaying, SecondsOfFlash) && !HasLostServer)
+            watch.Findings.NoteFault($"The video that was left never comes again at {move}");
     }
 
     /// <summary>A request that misses the server says so after two seconds.</summary>
@@ -150,7 +161,10 @@ public sealed partial class Tour
         var isJudged = !move.HasWorked && !Glance.IsInFight;
         var restless = isJudged ? Restless() : [];
         // A popup may have come by itself meanwhile.
-        if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
+        var glance = new Glance();
+        if (glance.Controls.Find(control => control.Widget == widget) is not { } control) return;
+        // While its host stands still, a page has nothing to answer with.
+        isJudged &= Haste == 1 || !glance.IsLoading;
         var (before, words, holder, mustAnswer) = (State(restless), control.Words, widget.Object.Parent, isJudged && control.MustAnswer);
         if (!hand.Use(isClumsy ? AtWorstPlace(control) : control) || !mustAnswer) return;
         for (var look = 0; look < LooksAfterTap * Haste && !move.HasWorked; look++)
