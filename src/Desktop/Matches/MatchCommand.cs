@@ -183,8 +183,12 @@ public sealed class MatchCommand : ICommand
         }
     }
 
-    private List<string> ComeHome(List<(Process Game, string Folder)> games) =>
-        games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
+    private List<string> ComeHome(List<(Process Game, string Folder)> games)
+    {
+        var reports = games.ConvertAll(Finish);
+        return reports.Contains(null) ? ["A game did not come home"]
+            : [.. reports.SelectMany(stays => stays!).SelectMany(stay => stay.Faults.Select(fault => $"{stay.Name}: {fault}"))];
+    }
 
     /// <summary>To the second machine, which he leaves running, and back to the first.</summary>
     private static List<string> Move(string folder, string port)

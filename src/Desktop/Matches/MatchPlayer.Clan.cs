@@ -39,6 +39,9 @@ internal sealed partial class MatchPlayer
         HomeWays.Tabs!.ActiveClan();
         Await("an invitation", () => Again<CSMyClanInvitation>() && Scenes.Find<StartTeamPopup>() is { buttonInviteClan.Active: true });
         Press(nameof(StartTeamPopup.ShowInvitations));
+        // His finger slips: the button beside it asks first.
+        Press(nameof(ItemClanInvite.bDeny));
+        Press(nameof(PopupNotice.OnCancel));
         Press(nameof(ItemClanInvite.bAccept));
         Await("the clan", () => CachePvp.clanInfo != null);
     }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Quorvel.Desktop;
 
 // Two friends who change their minds: invitations that nobody wants, matches that one of them leaves, and at last one of them is alone.
@@ -17,8 +15,7 @@ internal sealed partial class MatchPlayer
         LeaveFriend();
         if (!IsChallenged) FlyAlone();
         Console.WriteLine($"{CachePvp.Name} has had enough, with {CachePvp.GetGold()} gold");
-        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report),
-            JsonSerializer.Serialize(new MatchReport(CachePvp.Name, "", "", 0, 0, 0, 0, 0, 0, 0, 0, _faults)));
+        LeaveReports([new MatchReport(CachePvp.Name, "", "", 0, 0, 0, 0, 0, 0, 0, 0, _faults)]);
         World.Quit();
     }
 

@@ -58,10 +58,14 @@ internal sealed partial class MatchPlayer(ParseResult asked)
             ShareClan();
             if (!IsChallenged) Part();
         }
-        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(reports));
+        LeaveReports(reports);
         World.Quit();
         return IsHeldUp ? MatchCommand.HeldUp : 0;
     }
+
+    /// <summary>For the command, which waits for all players.</summary>
+    private void LeaveReports(List<MatchReport> reports) =>
+        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize(reports));
 
     /// <summary>At home, and let in by the host.</summary>
     public PlayerHand EnterHost()
@@ -130,8 +134,7 @@ internal sealed partial class MatchPlayer(ParseResult asked)
         Await("home", () => NetManager.Instance.IsOnline && InGamePvP.Instance == null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
         _hand.Wait(SecondsToCut);
         Console.WriteLine($"{CachePvp.Name} is home again, with {CachePvp.GetGold() - gold:+0;-0;0} gold");
-        File.WriteAllText(Path.Combine(asked.Said(OwnProcess.Folder), Report), JsonSerializer.Serialize<MatchReport[]>([new(
-            CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])]));
+        LeaveReports([new MatchReport(CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])]);
         World.Quit();
     }
 
