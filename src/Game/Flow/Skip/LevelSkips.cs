@@ -13,6 +13,9 @@ public static class LevelSkips
     /// <summary>The mode whose plays can be skipped from that page of the preparation.</summary>
     public static ModeRules? ModeOf(PopupLevelPrepareInfoType kind) => ModeRules.All.FirstOrDefault(rules => rules.SkipsFrom == kind);
 
+    /// <summary>Whether nothing but energy or a new day is missing.</summary>
+    public static bool IsEarned(PopupLevelPrepareInfoType kind) => IsUnlocked && ModeOf(kind) is { SkipRefusal: null };
+
     /// <summary>Why this play can't be skipped now; none when it can.</summary>
     public static string? Refusal(PopupLevelPrepareInfoType kind)
     {

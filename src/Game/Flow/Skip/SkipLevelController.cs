@@ -17,7 +17,7 @@ public sealed class SkipLevelController : Behaviour
     /// <summary>What a skip takes of it.</summary>
     public SceneObject Price = null!;
 
-    /// <summary>On the button, until skipping is open.</summary>
+    /// <summary>On the button, until skipping is open and this very play has been earned.</summary>
     public SceneObject Padlock = null!;
 
     public Picture sBtnSkip = null!;
@@ -97,7 +97,7 @@ public sealed class SkipLevelController : Behaviour
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
         // Beside the purse a newcomer would take it for his energy.
         Stock.Active = Price.Active = LevelSkips.IsUnlocked;
-        Padlock.Active = !LevelSkips.IsUnlocked;
+        Padlock.Active = !LevelSkips.IsEarned(_kind);
         sBtnSkip.Object.LocalPosition = new Vector2(LevelSkips.IsUnlocked ? LeftOfStock : 0, 0);
         (lEnergy.Text, lPrice.Number) = ($"{energy}/{LevelSkips.FullEnergy}", LevelSkips.energySkipRequire);
         btnAddEnergy.Active = energy == 0 && WexoCacheGame.GetTimeBuyEnergy() > 0;
