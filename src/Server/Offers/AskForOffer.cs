@@ -16,6 +16,10 @@ public sealed class SendIapTriggerData : Handler<SendIapTriggerData.Asked>
         if (asked.key == null || !offers.Table.asked.TryGetValue(asked.key, out var pack) || AmountOf(pack, asked.rewardString) is not (> 0 and var amount))
             throw new Refusal("no such pack", new SCSendIAPTriggerData { status = SCMessage.ERROR, why = why });
 
+        // A tap that lacks something is always answered. Of successes one an hour calls up a pack: an evening in the hangar has a dozen.
+        var isForSuccess = why == SCSendIAPTriggerData.popup_evolve_success || ShopDataKey.isEvolvePack(asked.key);
+        if (isForSuccess && offers.HasAsked(session.PlayerId)) return new SCSendIAPTriggerData { why = why };
+
         var (purchaseKey, level) = ($"{asked.key}:{asked.rewardString}", server.Get<EventCalendar>().LevelOf(session.PlayerId));
         var offer = new ItemShop
         {

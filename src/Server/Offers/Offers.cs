@@ -112,6 +112,9 @@ public sealed class Offers : Feature
         }
     }
 
+    /// <summary>Whether a pack that the hangar has asked for still runs.</summary>
+    public bool HasAsked(long player) => All(player) is var all && all.upgradePack!.Concat(all.evolvePack!).Any(offer => offer.active == 1);
+
     /// <summary>Starts an offer that the game has asked for. One that runs under that purchase key stays as it is.</summary>
     public ItemShop Start(long player, string purchaseKey, ItemShop offer, long seconds)
     {

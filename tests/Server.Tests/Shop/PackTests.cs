@@ -185,6 +185,23 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_successes_in_an_hour_one_brings_a_pack_but_a_tap_always_does()
+    {
+        Start(level: 30);
+        Assert.Equal(1, Ask("upgrade_1", "Gold", SCSendIAPTriggerData.popup_evolve_success));
+        Assert.Equal(1, Ask("upgrade_1", "Energy", SCSendIAPTriggerData.popup_evolve_success));
+        Assert.Equal(1, Ask("evolve_1", "Aircraft1Card", ""));
+        Assert.Equal(2, Ask("upgrade_1", "Energy", ""));
+
+        int Ask(string key, string reward, string why)
+        {
+            new CSSendIAPTriggerData(key, reward, 3600, why).Send(false);
+            Settle();
+            return Packs.listUpgrade.Concat(Packs.listEvolve).Count(offer => offer.IsActive());
+        }
+    }
+
+    [Fact]
     public void The_starter_pack_gives_the_cards_of_a_ship_that_is_owned_and_the_drones_at_their_ranks()
     {
         Start(level: 10);
