@@ -64,6 +64,52 @@ public sealed class FeatureTests
         Assert.Equal(["season 03-04", "day 03-04", "day 03-05", "day 03-06"], await diary.Read(meeting));
     }
 
+    [Fact]
+    public async Task What_fails_takes_back_what_was_done_within_it_and_nothing_else()
+    {
+        using var meeting = new Meeting();
+        await meeting.Join("Ann");
+        var server = meeting.Server;
+        await server.Do(() => server.Players.Run(
+            "CREATE TABLE word (text TEXT); CREATE TABLE debtor (player INTEGER REFERENCES player (id) DEFERRABLE INITIALLY DEFERRED)"));
+        await server.Do(() =>
+        {
+            Write("a");
+            Within(() =>
+            {
+                Within(() => Write("-"));
+                Fail();
+            });
+            Within(() =>
+            {
+                Within(Fail);
+                Write("b");
+            });
+            Write("c");
+        });
+        await Assert.ThrowsAsync<FormatException>(() => server.Do(() =>
+        {
+            Within(() => Write("-"));
+            Fail();
+        }));
+        // Only its end fails.
+        await Assert.ThrowsAsync<InvalidOperationException>(() => server.Do(() => server.Players.Run("INSERT INTO debtor VALUES (7)")));
+        await server.Do(() => Write("d"));
+        Assert.Equal("abcd", await meeting.Get(_ => string.Concat(server.Players.All("SELECT text FROM word ORDER BY rowid", row => row.GetString(0)))));
+        meeting.Logged.Clear();
+
+        // As listeners and events do within a message.
+        void Within(Action work) => server.TellEach(_ => work());
+
+        void Write(string word) => server.Players.Run("INSERT INTO word VALUES ($0)", word);
+
+        void Fail()
+        {
+            Write("-");
+            throw new FormatException();
+        }
+    }
+
     [Theory]
     [InlineData("monthly", "2028-02-29 23:59:59", "2028-02-01", "2028-03-01")]
     [InlineData("yearly", "2027-01-02", "2026-12-20", "2027-12-20")]

@@ -244,6 +244,58 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         }
     }
 
+    [Fact]
+    public async Task A_lost_row_gets_the_token_that_its_index_knows_not_the_older_one_of_the_copy()
+    {
+        var player = (await Grow(1)).Keys.Single();
+        await _meeting.Server.Get<StoreCopies>().Take();
+        var token = SHA256.HashData([7]);
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player SET token = $1 WHERE id = $0", player, token));
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () => Break("player", at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]));
+        Assert.Equal(player, await _meeting.Get(server => Account.WithToken(server.Players, token)?.Id));
+    }
+
+    [Fact]
+    public async Task What_lies_between_two_damaged_pages_is_kept()
+    {
+        var ann = await _meeting.Join("Ann");
+        var filler = new string('x', 1000);
+        await _meeting.Server.Do(() =>
+        {
+            for (var i = 0; i < 200; i++)
+                _meeting.Server.Players.Run("INSERT INTO mail (player, waits, owes, body) VALUES ($0, 0, 0, $1)", ann.Player, $"\"{i:000} {filler}\"");
+        });
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () =>
+        {
+            var bytes = File.ReadAllBytes(_meeting.StorePath);
+            foreach (var text in (string[])["040 xx", "160 xx"])
+                bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) / 4096 * 4096, BadBytes).Fill(0xEE);
+            File.WriteAllBytes(_meeting.StorePath, bytes);
+        });
+        Assert.InRange((int)(await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE body LIKE '%xx%'")))!, 190, 199);
+    }
+
+    /// <summary>A new clan with the number of an old one would have its members, and a new mail would be one that was read.</summary>
+    [Theory]
+    [InlineData("language")]
+    [InlineData("sqlite_sequence")] // which knows the last ones
+    public async Task A_number_whose_row_has_gone_is_not_given_again(string damaged)
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Server.Get<StoreCopies>().Take();
+        await Send();
+        var last = await Send();
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("DELETE FROM mail WHERE id = $0", last));
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () => Break(damaged, at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]));
+        Assert.True(await Send() > last);
+
+        Task<long?> Send() => _meeting.Get(server =>
+        {
+            server.Get<MailBox>().Send(ann.Player, new QuorvelMail());
+            return server.Players.Number("SELECT max(id) FROM mail");
+        });
+    }
+
     /// <summary>Or the game with the newer one would take it for old, and give way.</summary>
     [Theory]
     [InlineData(true, 1)]
@@ -259,6 +311,7 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             if (!hasCopy) File.Delete(StoreCopies.CopyOf(_meeting.StorePath));
         });
         Assert.Equal(sequence, await _meeting.Get(server => Account.Find(server.Players, ann.Player)!.Sequence));
+        Assert.Equal(1, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM store_loss WHERE player = $0", ann.Player)));
     }
 
     [Fact]
@@ -267,16 +320,21 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var player = (await Grow(1)).Keys.Single();
         var copies = _meeting.Server.Get<StoreCopies>();
         await copies.Take();
+        var first = LastCopy();
         await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player_state SET state = replace(state, '{', '[') WHERE player > 100000"));
         await copies.Take();
+        // Nobody need come for that: until it is mended there is no newer copy for anybody.
         await _meeting.Server.Tick();
-        await copies.Take();
-        Assert.Equal("{}", await _meeting.Get(server => Account.ReadKept(server.Players, player)?.ToString()));
+        Installation.WaitUntil(() => LastCopy() > first);
+        Assert.Equal("{}", await _meeting.Get(server =>
+            server.Players.First("SELECT state FROM player_state WHERE player = $0", row => row.GetString(0), player)));
 
         await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE mail SET body = replace(body, '{', '[')"));
         await copies.Take();
         await _meeting.Restart();
         Assert.Equal(1, await _meeting.Get(server => server.Get<MailBox>().Fetch(player).Count(mail => mail.message == "For 0")));
+
+        DateTime LastCopy() => File.GetLastWriteTimeUtc(StoreCopies.CopyOf(_meeting.StorePath));
     }
 
     [Fact]

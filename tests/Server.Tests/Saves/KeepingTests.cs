@@ -90,6 +90,8 @@ public sealed class KeepingTests : IDisposable
     [InlineData("")]
     [InlineData("UPDATE player SET record = '?' || substr(record, 2)")]
     [InlineData("UPDATE player_state SET state = replace(state, '4321', '4921'); UPDATE player SET sequence = sequence + 9")]
+    // As an older store keeps it.
+    [InlineData("UPDATE player_state SET state = '?' || state, digest = NULL WHERE player > 100000; UPDATE player SET sequence = sequence + 9")]
     public async Task Damage_inside_the_store_is_mended_at_the_next_login(string damage)
     {
         using var game = new Installation();
