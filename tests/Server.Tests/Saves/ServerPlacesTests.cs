@@ -256,6 +256,28 @@ public sealed class ServerPlacesTests : IDisposable
         }
     }
 
+    /// <summary>To look in elsewhere is no change.</summary>
+    [Fact]
+    public void A_save_that_only_was_at_another_host_makes_way_unasked()
+    {
+        using var another = new GameServer(PlayerStore.InMemory());
+        Visit(another);
+        using var copy = CopyOfGrownPlayer();
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Visit(another);
+            Visit(_host);
+        }
+        Visit(another);
+        _game.Quit();
+        Sit(copy);
+        Earn(3000, changes: 1);
+        copy.Quit();
+        Sit(_game);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        Assert.DoesNotContain(KeptSaves.All, kept => kept.File.Contains("left-", StringComparison.Ordinal));
+    }
+
     /// <summary>What it has paid him comes back with the save, by way of another host, and his own request still waits where he has asked.</summary>
     [Fact]
     public void What_the_other_machine_was_paid_for_a_copied_request_is_paid_once()

@@ -76,6 +76,13 @@ public static partial class CachePvp
         set => AntiCheat.SetInt(HeardSequenceKey, value);
     }
 
+    /// <summary>The number with which the save came to this server, or was let in. While it has that still, the player has done nothing since.</summary>
+    internal static int ArrivedSequence
+    {
+        get => AntiCheat.GetInt("n_sequence_arrived");
+        set => AntiCheat.SetInt("n_sequence_arrived", value);
+    }
+
     /// <summary>
     /// The number that the save had when it came from a game that did not keep the one above. Whatever a server has up to there is merely old, wherever that
     /// game had been.

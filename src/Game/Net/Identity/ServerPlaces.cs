@@ -84,6 +84,27 @@ public static class ServerPlaces
         Aside = aside;
     });
 
+    /// <summary>The save has gone on since it was elsewhere, or another one has taken its place.</summary>
+    internal static void ForgetNumbers()
+    {
+        var aside = Aside;
+        if (aside.TrueForAll(place => place.number == 0)) return;
+        foreach (var place in aside) place.number = 0;
+        Aside = aside;
+    }
+
+    /// <summary>What a login itself reports raises the save's number too, but is nothing that the player has done.</summary>
+    internal static void Report(Action report)
+    {
+        if (!IsAsItWas) ForgetNumbers();
+        report();
+        CachePvp.ArrivedSequence = Changes;
+    }
+
+    private static int Changes => CachePvp.sequence + CachePvp.UnheardChanges;
+
+    private static bool IsAsItWas => Changes == CachePvp.ArrivedSequence;
+
     /// <summary>The account there is another installation's.</summary>
     internal static void LeaveAccount() => ChangeTo(Here, "");
 
@@ -92,13 +113,16 @@ public static class ServerPlaces
         Prefs.Together(() =>
         {
             CachePvp.KeepOwnName();
+            var isAsItWas = IsAsItWas;
+            if (!isAsItWas) ForgetNumbers();
             var aside = Aside;
             aside.RemoveAll(place => place.server == Here && place.account == CachePvp.Code);
             // Whoever was asked first owes it: else each would leave it to the other, and none would pay.
             var owed = aside.SelectMany(place => place.asked.Keys).ToHashSet();
             aside.Add(new()
             {
-                server = Here, account = CachePvp.Code, asked = OpenRequests.Marks.Where(one => !owed.Contains(one.Key)).ToDictionary(),
+                server = Here, account = CachePvp.Code, number = Changes,
+                asked = OpenRequests.Marks.Where(one => !owed.Contains(one.Key)).ToDictionary(),
                 values = Prefs.Export(IsLeft)
             });
             var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
@@ -108,9 +132,12 @@ public static class ServerPlaces
             OwnRecords.Carry();
             DataJsonMail.ReturnPrizes();
             (Aside, Here) = (aside, server);
-            // This save has gone on since, also where it has come from another machine with fewer changes: what the server keeps is older, and what it has
-            // heard meanwhile from the other machine does not simply follow.
-            if (account == null && CachePvp.HeardSequence > 0) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence + 1);
+            // A save that has gone on since, also one that has come from another machine with fewer changes: what the server keeps is older, and what it has
+            // heard meanwhile from the other machine does not simply follow. One that is as it was makes way unasked.
+            if (account == null && CachePvp.HeardSequence > 0)
+                CachePvp.sequence = isAsItWas && next?.number > 0 ? next.number - CachePvp.UnheardChanges
+                    : Math.Max(CachePvp.sequence, CachePvp.HeardSequence + 1);
+            CachePvp.ArrivedSequence = Changes;
         });
         CachePvp.Heard = new Heard();
         ServerCopy.ForgetAccount();
@@ -126,6 +153,10 @@ public static class ServerPlaces
     private sealed class Place
     {
         public string server = "", account = "";
+
+        /// <summary>The save's own as it left, if it has not gone on since.</summary>
+        public int number;
+
         public Dictionary<string, int> asked = [];
         public SortedDictionary<string, string> values = [];
     }

@@ -48,7 +48,7 @@ internal static class Login
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
         CachePvp.ReadMyCode();
-        if (newAccount.Length > 0) PvpUtil.SendUpdatePlayer(newAccount, "");
+        if (newAccount.Length > 0) ServerPlaces.Report(() => PvpUtil.SendUpdatePlayer(newAccount, ""));
         CacheGame.ReportAtLogin();
         // A purchase may have been reported just now that went with another save. One that is behind says no second state before the server's copy has come:
         // each counts, and would soon pass for the newer.

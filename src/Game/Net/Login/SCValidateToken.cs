@@ -116,8 +116,11 @@ public sealed class SCValidateToken : SCMessage
         }
         else
         {
-            PvpUtil.SendUpdatePlayer("SCValidateToken", "");
-            QuibCacheGame.SendUpdatePilot("force_update", "SCValidateToken", Where_SourceSink.Pilot);
+            ServerPlaces.Report(() =>
+            {
+                PvpUtil.SendUpdatePlayer("SCValidateToken", "");
+                QuibCacheGame.SendUpdatePilot("force_update", "SCValidateToken", Where_SourceSink.Pilot);
+            });
         }
     }
 

@@ -58,6 +58,7 @@ public static class ServerCopy
                 else if (wereTwo) Belongings.Replace(ChangeSave);
                 else Belongings.Keep(ChangeSave);
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
+                ServerPlaces.ForgetNumbers();
                 if (hasParted) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
                 HasParted = false;
             });
