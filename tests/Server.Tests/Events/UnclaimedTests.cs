@@ -7,6 +7,8 @@ public sealed class UnclaimedTests : MatchTest
 {
     private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
 
+    private const string AllTiers = "[1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1]";
+
     [Theory]
     // its missions begin anew every day, so nothing of them is owed
     [InlineData("christmas_season", 12, 28, TwoTiers + """, "progressMission": [9,9], "stageMission": [0,0] """,
@@ -17,6 +19,8 @@ public sealed class UnclaimedTests : MatchTest
     // 20 medals bring the third tier and two achievements, which bring two more
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [2,290], "progressMission": [1], "tier": 2, "medalTier": 240, "basicsReceived": [1,1] """,
         "Gem 12, AircraftRandomCard 2, PowerUp 2")]
+    // more medals than there are tiers
+    [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1], "tier": 30, "medalTier": 900, "basicsReceived": """ + AllTiers, "Gem 2")]
     [InlineData("halloween_season", 10, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """,
@@ -26,6 +30,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """,
         "Gem 240, Gold 50000, AircraftGeneralCard 20, LegendaryEngineBox 1")]
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,0] """, "Gold 5000")]
+    [InlineData("lucky_draw", 12, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 27")]
     [InlineData("lucky_draw", 12, 28, """ "hat": 80, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
     [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """,
@@ -97,7 +102,7 @@ public sealed class UnclaimedTests : MatchTest
 
     /// <summary>A date that was wrong for a while ended the run, and mailed what was open by then.</summary>
     [Theory]
-    [InlineData("christmas_season", 12, 20, """ "tier": 2 """, """ "tier": 3 """, "Gold 1000, Energy 400", "AircraftRandomCard 2")]
+    [InlineData("christmas_season", 12, 20, """ "tier": 2, "unlockAdvance": 0 """, """ "tier": 3 """, "Gold 1000, Energy 400", "AircraftRandomCard 2")]
     [InlineData("weekly", 6, 16, """ "medal": 380 """, """ "medal": 900000 """, "Gold 2000, Gem 20, Energy 400, KeyGolden 2, Drone 6; Gem 20",
         "Gold 12000, AircraftRandomCard 10, Gem 120, KeyMystic 2, Energy 1500, AircraftGeneralCard 15, Wing 4, Aircraft 8; "
         + "Gold 30000, AircraftGeneralCard 60, KeyMystic 4, Gem 130")]

@@ -20,15 +20,22 @@ public sealed class WinterEventTests : MatchTest
         await Meeting.Restart();
         ann = await Play("Ann");
         await Greet(ann, bob);
-        // Of a greeting that was lost with its line only the record tells.
-        Assert.Empty(await Greetings(dee));
-        await Say(ann, Events.EVENT_LUNAR_NEW_YEAR_UPDATE_2022, new
-        {
-            lunar = new { code = $"{ann.Player}", sequence = 7, dictFriend = new Dictionary<string, int> { [$"{bob.Player}"] = 1, [$"{dee.Player}"] = 1 } },
-        });
-        Assert.Single(await Greetings(dee));
         Assert.Equal((int)Game.Ui.ItemTypeEnum.LunarTicket, Assert.Single(Assert.Single(await Greetings(bob)).items!).k);
         Assert.Empty(await Greetings(cy));
+
+        // Of a greeting that was lost with its line only the record tells.
+        foreach (var greeted in (int[])[0, 1])
+        {
+            await Say(ann, Events.EVENT_LUNAR_NEW_YEAR_UPDATE_2022, new
+            {
+                lunar = new
+                {
+                    code = $"{ann.Player}", sequence = 7 + greeted,
+                    dictFriend = new Dictionary<string, int> { [$"{bob.Player}"] = 1, [$"{dee.Player}"] = greeted },
+                },
+            });
+            Assert.Equal((0, greeted), ((await Greetings(bob)).Count, (await Greetings(dee)).Count));
+        }
 
         Task Greet(TestLine from, TestLine to) => Say(from, Events.SEND_MAIL_LNY, new { code = $"{to.Player}" });
     }

@@ -138,6 +138,8 @@ public sealed class AdmissionTests : IDisposable
         try
         {
             var admission = new Admission(new HostLimits());
+            // While somebody is there, the network is not forgotten.
+            using var neighbour = admission.Admit(IPAddress.Parse("2001:db8:1:ffff::1"), () => { });
             // A line every half second, for 80 seconds.
             for (var i = 0; i < 160; i++, now = now.AddSeconds(0.5))
                 using (var pass = admission.Admit(IPAddress.Parse($"2001:db8:1:{i:x}::1"), () => { }))

@@ -44,7 +44,8 @@ public sealed class LimitTests : IAsyncLifetime
     public async Task A_silent_connection_makes_way_for_another_from_its_own_address()
     {
         await Start(new HostLimits { StrangersPerAddress = 2, SilenceThatMakesWay = TimeSpan.Zero, TimeToLogIn = TimeSpan.FromMinutes(1) });
-        var (silent, talker) = (await Open(), await Open());
+        var (talker, silent) = (await Open(), await Open());
+        await Task.Delay(50);
         await Ping(talker);
         Assert.Contains("\"status\":0", await Register(await Open()));
         Assert.Null(await Hear(silent, "never"));
@@ -97,13 +98,31 @@ public sealed class LimitTests : IAsyncLifetime
         foreach (var length in (int[])[125, 126, 127, 65_535, 65_536, 65_537])
         {
             await line.SendAsync(Encoding.UTF8.GetBytes(new string('2', length)), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
-            var (buffer, heard) = (new byte[100_000], 0);
-            for (var isWhole = false; !isWhole;)
+            Assert.Equal("3" + new string('2', length - 1), await HearWhole(line));
+        }
+    }
+
+    /// <summary>Far more than its address may hold at once: of every length around that of a buffer, and hundreds together.</summary>
+    [Fact]
+    public async Task What_is_told_arrives_in_its_order_and_is_held_no_longer()
+    {
+        await Start(new HostLimits { HeldBytesPerAddress = 100_000, TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var (line, name, told, heard) = (await Open(), "a_name_that_is_longer_than_many_others", 0, 0);
+        await Register(line);
+        for (var length = 3850; length < 4100; length++) await Tell(1, length);
+        for (var times = 0; times < 10; times++) await Tell(150, 400);
+
+        async Task Tell(int messages, int length)
+        {
+            await _meeting.Server.Do(() =>
             {
-                var part = await line.ReceiveAsync(buffer.AsMemory(heard), _patience.Token);
-                (heard, isWhole) = (heard + part.Count, part.EndOfMessage);
-            }
-            Assert.Equal("3" + new string('2', length - 1), Encoding.UTF8.GetString(buffer, 0, heard));
+                for (var end = told + messages; told < end; told++)
+                    _meeting.Server.TellEach(player => _meeting.Server.Push(player,
+                        new Answer(name).With("number", $"{told}").With("text", $"\"{new string('x', length)}\"")));
+            });
+            while (heard < told)
+                if (await HearWhole(line) is var text && text.StartsWith($"42[\"{name}\"", StringComparison.Ordinal))
+                    Assert.Contains($"\"number\":{heard++},", text, StringComparison.Ordinal);
         }
     }
 
@@ -203,8 +222,21 @@ public sealed class LimitTests : IAsyncLifetime
 
     private async Task<string?> Ask(WebSocket line, string eventName, string json)
     {
-        await line.SendAsync(Encoding.UTF8.GetBytes($"42[\"{eventName}\",{json}]"), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
+        // In two pieces, as a slow network may bring it.
+        await line.SendAsync("42"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: false, _patience.Token);
+        await line.SendAsync(Encoding.UTF8.GetBytes($"[\"{eventName}\",{json}]"), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
         return await Hear(line, $"42[\"{eventName}\"");
+    }
+
+    private async Task<string> HearWhole(WebSocket line)
+    {
+        var (buffer, heard) = (new byte[100_000], 0);
+        while (true)
+        {
+            var part = await line.ReceiveAsync(buffer.AsMemory(heard), _patience.Token);
+            heard += part.Count;
+            if (part.EndOfMessage) return Encoding.UTF8.GetString(buffer, 0, heard);
+        }
     }
 
     /// <summary>None when the line ends first.</summary>
