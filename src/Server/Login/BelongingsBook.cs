@@ -105,6 +105,7 @@ public sealed class BelongingsBook : Feature
             .Where(said => said.Value is > 0 and < LastDay).ToDictionary();
         var news = asked.belongings.Where(said => IsForHere(said.Key) && IsNews(said.Value, known.GetValueOrDefault(said.Key))).ToList();
         foreach (var (mark, day) in news) Keep(player, mark, day);
+        foreach (var mark in known.Keys.Where(IsPaidByNow)) Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", player, mark);
         var earlier = asked.belongings.Where(said => Mark.LaterOf(said.Key) != null).ToList();
         var before = earlier.Count == 0 ? []
             : Store.All("SELECT mark, day_before FROM belonging WHERE player = $0", row => (row.GetString(0), row.GetInt32(1)), player).ToDictionary();
@@ -118,6 +119,10 @@ public sealed class BelongingsBook : Feature
         // What lies in a letter of this server is no news here, unless that was lost with its store.
         bool IsForHere(string mark) => mark.Length <= LongestMark && Mark.LaterOf(mark) == null && !mark.StartsWith(Belongings.Season, StringComparison.Ordinal)
             && mark.Contains($"@{Here} ", StringComparison.Ordinal) == mark.StartsWith(Belongings.Had, StringComparison.Ordinal);
+
+        // By another server, which owed it. It may go with his save now, and then nobody owes it.
+        bool IsPaidByNow(string mark) => Mark.PaidAs(mark) is { } paid && asked.belongings.ContainsKey(paid) && !asked.belongings.ContainsKey(mark)
+            && !mark.Contains($"@{Here} ", StringComparison.Ordinal);
 
         bool IsNews(int day, int before) => before == 0 || (day > before && !IsWrong(day)) || (day < before && IsWrong(before));
 

@@ -70,6 +70,30 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
+    /// <summary>It goes with his save from then on, and is to be had again if that gives way.</summary>
+    [Fact]
+    public async Task What_another_server_has_paid_by_now_it_owes_no_more()
+    {
+        await Visit(_meeting.Server);
+        Buy(Belongings.Slayer);
+        Settle();
+        _line.LosesWhatIsSent = true;
+        Claim(Belongings.Slayer);
+        Settle();
+        await Visit(_other);
+        Assert.Equal(1, await CountOwed());
+        await Visit(_meeting.Server);
+        await Visit(_other);
+        Assert.Equal(0, await CountOwed());
+
+        async Task<long?> CountOwed()
+        {
+            long? count = null;
+            await _other.Do(() => count = _other.Players.Number("SELECT count(*) FROM belonging WHERE player = $0 AND mark LIKE 'slayer@%'", Player));
+            return count;
+        }
+    }
+
     /// <summary>It settles the week before he can say what he has had.</summary>
     [Theory]
     [InlineData(false)]

@@ -31,6 +31,9 @@ public readonly record struct Mark(string Topic, string What, string? By = null)
     public static string? OwedBy(string by, string mark) => mark.StartsWith($"{Belongings.Had}{At}", StringComparison.Ordinal) ? null
         : TopicOf(mark) is var topic && topic.Contains(At) ? mark : mark.Insert(topic.Length, $"{At}{by}");
 
+    /// <summary>As it is called once that server has paid it. None where no server is named.</summary>
+    public static string? PaidAs(string mark) => TopicOf(mark).IndexOf(At) is > 0 and var at ? mark.Remove(at, TopicOf(mark).Length - at) : null;
+
     internal static string Earlier(string mark) => mark.Insert(mark.IndexOf(' '), $"{Before}");
 
     /// <summary>None for one that tells the latest day.</summary>
