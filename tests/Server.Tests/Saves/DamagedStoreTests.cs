@@ -256,6 +256,18 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public async Task A_store_that_has_forgotten_which_tables_it_has_still_starts()
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Restart(off: TimeSpan.FromHours(1), meanwhile: () =>
+        {
+            Break("step", at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]);
+            File.Delete(StoreCopies.CopyOf(_meeting.StorePath));
+        });
+        Assert.Equal(ann.Player, (await _meeting.Join("Ann")).Player);
+    }
+
+    [Fact]
     public async Task What_lies_between_two_damaged_pages_is_kept()
     {
         var ann = await _meeting.Join("Ann");
@@ -321,13 +333,17 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var copies = _meeting.Server.Get<StoreCopies>();
         await copies.Take();
         var first = LastCopy();
-        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player_state SET state = replace(state, '{', '[') WHERE player > 100000"));
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run(
+            "UPDATE player_state SET state = replace(state, '{', '[') WHERE player > 100000; UPDATE player SET sequence = 9 WHERE id > 100000"));
         await copies.Take();
         // Nobody need come for that: until it is mended there is no newer copy for anybody.
         await _meeting.Server.Tick();
         Installation.WaitUntil(() => LastCopy() > first);
         Assert.Equal("{}", await _meeting.Get(server =>
             server.Players.First("SELECT state FROM player_state WHERE player = $0", row => row.GetString(0), player)));
+        // As old as it is, or the game would give way to it; and he is told.
+        Assert.Equal((5, 1), await _meeting.Get(server => (Account.Find(server.Players, player)!.Sequence,
+            server.Players.Number("SELECT count(*) FROM store_loss WHERE player = $0", player))));
 
         await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE mail SET body = replace(body, '{', '[')"));
         await copies.Take();
