@@ -39,6 +39,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents, Zone = "Asia/Tokyo" },
         new("older", "tour --only PopupEvent2020 --near") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
+        new("sales", "tour --only PopupGemShop --near") { DaysLater = DaysToChristmas },
         new("passes", "tour --minutes 25 --collected --near --again --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("errands", "errands"), new("first-save", "tour --save tests/Saves/first --lost --only PopupPilot"),
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
@@ -76,6 +77,10 @@ internal sealed record AlivePlay(string Name, string Words)
 
     /// <summary>Shortly before midnight a player meets two days, and at the week's end two weeks.</summary>
     public string Time { get; init; } = "";
+
+    /// <summary>The shop sells more then than on any other day.</summary>
+    private static int DaysToChristmas =>
+        Enumerable.Range(0, 366).First(days => WallClock.UtcNow.AddDays(days) is { Month: 12, Day: 24 });
 
     private static int DaysTo(DayOfWeek day) => (day - WallClock.UtcNow.DayOfWeek + 7) % 7;
 }
