@@ -19,7 +19,8 @@ public sealed class TourCommand : ICommand
     /// <summary>Who meets whom on a host, and which pages he tours. A clan's page needs nobody else to open it.</summary>
     private static readonly Dictionary<string, string> Company = new()
     {
-        ["clan-plenty"] = "", ["clan-nothing"] = "", ["60-plenty"] = $"{nameof(PopupChatWorld)},{nameof(PopupGemShop)},{nameof(PopupCardPackSupply2023)},{nameof(PopupEngine3Pack)}",
+        ["clan-plenty"] = "", ["clan-nothing"] = "",
+        ["60-plenty"] = $"{nameof(PopupChatWorld)},{nameof(PopupGemShop)},{nameof(PopupCardPackSupply2023)},{nameof(PopupEngine3Pack)}",
         ["21-plenty"] = $"{nameof(PopupFriendsRequest)},{nameof(Popup_Exploration_Center)},{nameof(Popup_Events_LNY_Friend_Mail)}",
         ["301-plenty"] = $"{nameof(PopupMainPvP1v1)},{nameof(Popup_Exploration_Center)}",
         ["301-nothing"] = $"{nameof(PopupMainPvP2v2)},{nameof(PopupMainPvP1v1)}",
