@@ -11,13 +11,20 @@ public sealed class FirstPurchase : Feature
 
     public override void OnLogin(Session session) => Server.Tell(session, RecordOf(session.PlayerId));
 
-    public SCFirstPurchase RecordOf(long player) => new() { client = Join(player, StoredOf(player), isWhole: false) };
+    /// <summary>What his game hears is kept: it goes on from there, and another save takes that back only if this knows of it.</summary>
+    public SCFirstPurchase RecordOf(long player)
+    {
+        var (known, client) = (StoredOf(player), Join(player, StoredOf(player), isWhole: false));
+        if (!IsSame(known, client))
+            Store.Run("INSERT OR REPLACE INTO first_purchase VALUES ($0, $1, $2, $3)", player, client.sequence, client.boxIndex, client.dayStart);
+        return new() { client = client };
+    }
 
     /// <summary>Another save goes on, which has only the gifts that his game names.</summary>
     internal void TakeBack(long player)
     {
         var (before, now) = (StoredOf(player), Join(player, StoredOf(player), isWhole: true));
-        if ((before.boxIndex, before.dayStart) == (now.boxIndex, now.dayStart)) return;
+        if (IsSame(before, now)) return;
         now.sequence += EventEntry.Leap;
         Keep(player, now);
     }
@@ -26,6 +33,8 @@ public sealed class FirstPurchase : Feature
     public void Keep(long player, FirstPurchaseClient client) => Store.Run(
         "INSERT INTO first_purchase VALUES ($0, $1, $2, $3) ON CONFLICT (player) DO UPDATE SET sequence = $1, box = $2, day = $3 WHERE sequence < $1",
         player, client.sequence, client.boxIndex, client.dayStart);
+
+    private static bool IsSame(FirstPurchaseClient one, FirstPurchaseClient other) => (one.boxIndex, one.dayStart) == (other.boxIndex, other.dayStart);
 
     private FirstPurchaseClient StoredOf(long player)
     {

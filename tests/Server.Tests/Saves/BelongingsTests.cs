@@ -857,31 +857,33 @@ public sealed class BelongingsTests : IDisposable
     }
 
     /// <summary>At its login it had been told what the other machine has claimed, before that one's save took its place.</summary>
-    [Fact]
-    public async Task A_save_that_gave_way_has_no_tick_of_the_one_that_came()
+    [Theory]
+    [InlineData("christmas_season")]
+    [InlineData("first_purchase")]
+    public async Task A_save_that_gave_way_has_no_tick_of_the_one_that_came(string name)
     {
-        await See(_meeting.Server, "christmas_season");
-        PassOf("christmas_season").Climb();
+        await See(_meeting.Server, name);
+        PassOf(name).Climb();
         Settle();
         Prefs.Flush();
         using var second = _game.Copy();
-        PassOf("christmas_season").Claim(0);
+        PassOf(name).Claim(0);
         for (var change = 0; change < 20; change++) PvpUtil.SendUpdatePlayer("test", "");
         Settle();
         _game.Quit();
         var first = _game;
         _game = second;
-        await See(_meeting.Server, "christmas_season");
-        Assert.Equal(1, PassOf("christmas_season").Owned().Item2);
+        await See(_meeting.Server, name);
+        Assert.Equal(1, PassOf(name).Owned().Item2);
         Assert.True(KeptSaves.GoOnWith(KeptSaves.All[0].File));
         Settle();
         foreach (var machine in (Installation[])[second, first])
         {
             _game.Quit();
             _game = machine;
-            await See(_meeting.Server, "christmas_season");
-            await See(_meeting.Server, "christmas_season");
-            Assert.Equal(0, PassOf("christmas_season").Owned().Item2);
+            await See(_meeting.Server, name);
+            await See(_meeting.Server, name);
+            Assert.Equal(0, PassOf(name).Owned().Item2);
         }
         _game.Quit();
     }
@@ -1316,6 +1318,7 @@ public sealed class BelongingsTests : IDisposable
             "feast" => (() => (Feast.IsOwned(0, 1), Feast.DataBattlePass[0].lsPack![0].stage!.Sum()),
                 () => Feast.UpdateScoreCurrent(0, Feast.Source[0][2].require),
                 () => Feast.ActivePremiumBattlePass(0, 1), step => Feast.ClaimRewardBattlePass(0, 0, step)),
+            "first_purchase" => (() => (false, Boxes.client.boxIndex - 1), () => Boxes.AddBoxIndex(1), () => { }, _ => Boxes.Claim(1, () => { })),
             _ => (() => (Season.HasAdvance, Season.Received[0].Sum()), () =>
                 {
                     Season.Record.tier = 3;
