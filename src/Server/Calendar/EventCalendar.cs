@@ -79,6 +79,7 @@ public sealed partial class EventCalendar : Feature
                 && RulesOf(row) is PassRules pass) Server.Guard($"The pass of player {player}", () => pass.Settle(player, ended));
 
         foreach (var row in OwnRows) Server.Guard($"The event {row.Name}", () => EntryOf(row, player)?.TakeOver());
+        foreach (var (row, rules) in _rules) Server.Guard($"The event {row.Name}", () => rules.OnLogin(player));
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());
         TellAll(session);

@@ -17,6 +17,11 @@ public abstract class RowRules
     /// <summary>Asked once: its own requests.</summary>
     public virtual IEnumerable<Handler> Handlers() => [];
 
+    /// <summary>The player is let in, and has said what he has had.</summary>
+    public virtual void OnLogin(long player)
+    {
+    }
+
     /// <summary>The message is stamped and about to leave.</summary>
     public virtual void OnPush(EventEntry entry, JsonObject message)
     {

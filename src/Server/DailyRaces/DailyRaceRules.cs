@@ -16,6 +16,8 @@ public sealed class DailyRaceRules : RowRules
 
     private static readonly string[] ScoreFields = [nameof(DailyClient.score30m), nameof(DailyClient.score1h), nameof(DailyClient.score2h)];
 
+    private static readonly DebtKind[] _chests = [.. Enumerable.Range(0, DailyEventType.Count).Select(type => new DebtKind($"race {type}", Period.Daily))];
+
     private Settings _settings = null!;
 
     private RaceGroups Groups => Server.Get<RaceGroups>();
@@ -39,8 +41,17 @@ public sealed class DailyRaceRules : RowRules
             if (group.Phase == RaceGroup.Running && Server.Now < group.Close && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score
                 && score <= MostByNow(group))
                 Scores.Raise(group.Board, entry.Player, Math.Min(score, MostOf(group, entry.Player)));
-            if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1) Groups.NoteClaim(group, entry.Player);
+            if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1 && Groups.NoteClaim(group, entry.Player))
+                NoteHad(entry.Player, type, entry.Run);
         }
+    }
+
+    /// <summary>A store that was put back settles the day before he can say that he has had its chests, and his game has the records of one day only.</summary>
+    public override void OnLogin(long player)
+    {
+        for (var type = 0; type < DailyEventType.Count; type++)
+            if (Server.Players.Number("SELECT run FROM event_mail WHERE player = $0 AND name = $1", player, MailOf(type)) is { } run
+                && HasHad(player, type, EventRun.WithId(Row, run))) _ = TakeBack(player, type, run);
     }
 
     public override void OnTick()
@@ -63,7 +74,8 @@ public sealed class DailyRaceRules : RowRules
         foreach (var group in Groups.All(run))
         {
             foreach (var player in Groups.Members(group, onlyUnpaid: true))
-                if (Scores.StandingOf(WithPilots(group), player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
+                if (!HasHad(player, group.Type, run) && Scores.StandingOf(WithPilots(group), player) is { } standing
+                    && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
                     SendChest(run, group, player, standing.Rank, chest);
             Groups.Forget(group);
         }
@@ -73,10 +85,23 @@ public sealed class DailyRaceRules : RowRules
     internal override void TakeLate(long player, long id, JsonObject message)
     {
         for (var type = 0; type < DailyEventType.Count; type++)
-            if (message[Row.member].NumberAt($"claimed[{type}]") == 1
-                && Server.Players.Number("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2", player, MailOf(type), id) is { } mail
-                && Server.Get<MailBox>().OwedBy(player, [mail]) != null) Server.Get<MailBox>().TakeBack(player, [mail]);
+            if (message[Row.member].NumberAt($"claimed[{type}]") == 1 && TakeBack(player, type, id)) NoteHad(player, type, EventRun.WithId(Row, id));
     }
+
+    /// <summary>False if it was not mailed, or is claimed.</summary>
+    private bool TakeBack(long player, int type, long run)
+    {
+        if (Server.Players.Number("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2", player, MailOf(type), run) is not { } mail
+            || Server.Get<MailBox>().OwedBy(player, [mail]) == null) return false;
+        Server.Get<MailBox>().TakeBack(player, [mail]);
+        return true;
+    }
+
+    private void NoteHad(long player, int type, EventRun day) =>
+        _ = Server.Get<BelongingsBook>().TakeHere(player, _chests[type], Period.Daily.RunAt(day.Start));
+
+    private bool HasHad(long player, int type, EventRun day) =>
+        Server.Get<BelongingsBook>().HasHadHere(player, _chests[type], Period.Daily.RunAt(day.Start));
 
     /// <summary>
     /// Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached. Duels are won here, not in the

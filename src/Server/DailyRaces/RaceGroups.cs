@@ -56,7 +56,9 @@ public sealed class RaceGroups : Feature
         if (Members(group).Count == 0) Forget(group);
     }
 
-    public void NoteClaim(RaceGroup group, long player) => Store.Run("UPDATE race_member SET claimed = 1 WHERE player = $0 AND race = $1", player, group.Id);
+    /// <summary>False when it was known.</summary>
+    public bool NoteClaim(RaceGroup group, long player) =>
+        Store.Run("UPDATE race_member SET claimed = 1 WHERE player = $0 AND race = $1 AND NOT claimed", player, group.Id) > 0;
 
     /// <summary>Of duels, before the race.</summary>
     public void NoteWins(RaceGroup group, long player, int wins) =>

@@ -34,7 +34,7 @@ public sealed class LunarGreetingRules : SeasonPassRules
             {
                 player = Server.Get<PublicView>().Of(entry.Player), why = CSSendMail_LNY.Why,
                 message = Server.Get<Words>().For(friend, ScriptTerms.server_mail_lunar_ticket),
-                items = [new((int)ItemTypeEnum.LunarTicket, 1)],
+                items = [new((int)ItemTypeEnum.LunarTicket, 1)], prize = $"{Row.Name} {entry.Run.Id} {entry.Player}",
             });
         }
         entry.Keep(greeted);

@@ -74,6 +74,41 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Assert.True(Races.IsClaimed(0));
     }
 
+    /// <summary>His game remembers the chests of one day only.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    [InlineData(false, 2)]
+    public async Task A_server_put_back_to_between_race_and_claim_mails_the_chest_only_to_those_who_have_not_had_it(bool hasHad, int days)
+    {
+        Start();
+        Races.RegisterPlay(DailyEventType.half_hour);
+        Pass(TimeSpan.FromMinutes(2 + 25));
+        var mission = Races.mission[DailyEventType.half_hour];
+        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
+        Pass(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        Start();
+        if (hasHad) Races.ClaimReward(DailyEventType.half_hour);
+        for (var day = 0; day < days; day++)
+        {
+            if (day > 0) Start();
+            Settle();
+            _game.Quit();
+            await _meeting.Restart(TimeSpan.FromDays(1), () =>
+            {
+                if (day == days - 1) File.Copy(backup, _meeting.StorePath, overwrite: true);
+            });
+        }
+        Start();
+        SCMail.Ask();
+        Settle();
+        Assert.Equal(!hasHad, DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.prize?.StartsWith("daily_race ", StringComparison.Ordinal) == true));
+    }
+
     [Fact]
     public void A_race_that_ends_while_a_game_is_being_let_in_counts_what_was_scored_there()
     {

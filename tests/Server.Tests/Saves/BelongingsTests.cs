@@ -387,6 +387,32 @@ public sealed class BelongingsTests : IDisposable
     }
 
     /// <summary>What ends a second time, since the first was on a wrong date, owes the rest.</summary>
+    /// <summary>The greeter's game tells it all that he has greeted.</summary>
+    [Fact]
+    public async Task A_greeting_that_a_restored_server_sends_again_brings_no_second_ticket()
+    {
+        await See(_meeting.Server, "lunar_new_year");
+        var bob = await _meeting.Join("Bob");
+        await bob.Say(Events.UPDATE_PLAYER, """{ "sequence": 2, "player": { "name": "Bob" }, "clientData": { "profile": { "currentLevel3Mode": [30] } } }""");
+        await bob.Say(Events.REQUEST_FRIEND, $$"""{ "type": {{CSRequestFriend.REQUEST}}, "code": "{{CachePvp.Code}}" }""");
+        new CSRequestFriend(CSRequestFriend.ACCEPT, $"{bob.Player}").Send(false);
+        Settle();
+        var backup = _meeting.StorePath + ".backup";
+        foreach (var tickets in (int[])[1, 0])
+        {
+            _game.Quit();
+            await _meeting.Restart(TimeSpan.FromHours(1), () => File.Copy(tickets == 1 ? _meeting.StorePath : backup,
+                tickets == 1 ? backup : _meeting.StorePath, overwrite: true));
+            await See(_meeting.Server, "lunar_new_year");
+            await (await _meeting.Join("Bob")).Say(Events.SEND_MAIL_LNY, $$"""{ "code": "{{Player}}" }""");
+            SCMail.Ask();
+            Settle();
+            Assert.Equal(tickets, DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift() && mail.why == CSSendMail_LNY.Why));
+            MailPrizes.ClaimAll();
+            Settle();
+        }
+    }
+
     [Fact]
     public async Task A_server_that_remembers_its_first_letter_may_send_another_for_the_same_prize()
     {
