@@ -22,7 +22,7 @@ public sealed class WarPrizes : Feature
     public override IEnumerable<Handler> Handlers()
     {
         Server.Get<ClanDirectory>().Dress = Dress;
-        Server.Get<Clans>().Left += seat => SendByMail(seat.Player);
+        Server.Get<Clans>().Left += seat => MailIfAlone(seat.Player);
         return
         [
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
@@ -33,7 +33,11 @@ public sealed class WarPrizes : Feature
     }
 
     /// <summary>Of what he had before this store came back from a backup, only the medals were lost with it.</summary>
-    public override void OnLogin(Session session) => AddMedals(session.PlayerId);
+    public override void OnLogin(Session session)
+    {
+        AddMedals(session.PlayerId);
+        MailIfAlone(session.PlayerId);
+    }
 
     /// <summary>The season's reward that waits for a player.</summary>
     public SeasonReward? SeasonOf(long player) => Find<SeasonReward>(_season, player);
@@ -113,12 +117,16 @@ public sealed class WarPrizes : Feature
     private void Owe(DebtKind kind, long run, long player, object prize)
     {
         Server.Get<Debts>().Owe(player, kind, run, prize);
-        if (Server.Get<Clans>().SeatOf(player) == null) SendByMail(player);
+        MailIfAlone(player);
     }
 
-    /// <summary>The war's screens are for members: whoever has left gets there no more.</summary>
-    private void SendByMail(long player)
+    /// <summary>
+    /// The war's screens are for members: whoever has left gets there no more. Before his login nobody can say what he has had, should this store have come back
+    /// from a backup.
+    /// </summary>
+    private void MailIfAlone(long player)
     {
+        if (!Server.Online.Players.Contains(player) || Server.Get<Clans>().SeatOf(player) != null) return;
         var (items, prize) = (new List<KeyValueItem>(), "war");
         foreach (var week in Server.Get<Debts>().Mail(player, _week)) Add("week", week, week.Read<WeekPrize>().Items());
         foreach (var season in Server.Get<Debts>().Mail(player, _season)) Add("season", season, ClanWarPrizes.ItemsOf(season.Read<SeasonReward>()));

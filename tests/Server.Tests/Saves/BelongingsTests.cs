@@ -387,6 +387,28 @@ public sealed class BelongingsTests : IDisposable
     }
 
     /// <summary>What ends a second time, since the first was on a wrong date, owes the rest.</summary>
+    /// <summary>Before he can say what he has had.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Who_is_dismissed_by_a_clan_of_a_restored_server_is_mailed_only_what_he_has_not_had(bool hasHad)
+    {
+        await See(_meeting.Server);
+        await Owe("week", 700);
+        _game.Quit();
+        var backup = _meeting.StorePath + ".backup";
+        await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
+        await See(_meeting.Server);
+        if (hasHad) AskFor("week");
+        _game.Quit();
+        await _meeting.Restart(meanwhile: () => File.Copy(backup, _meeting.StorePath, overwrite: true));
+        await _meeting.Server.Do(() => _meeting.Server.Get<Clans>().Remove(_meeting.Server.Get<Clans>().SeatOf(Player)!));
+        await See(_meeting.Server);
+        SCMail.Ask();
+        Settle();
+        Assert.Equal(!hasHad, DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.prize == "war week 700"));
+    }
+
     /// <summary>The greeter's game tells it all that he has greeted.</summary>
     [Fact]
     public async Task A_greeting_that_a_restored_server_sends_again_brings_no_second_ticket()
@@ -1367,6 +1389,8 @@ public sealed class BelongingsTests : IDisposable
 
     private Task Owe(string kind, params long[] runs) => _here.Do(() =>
     {
+        // Outside of one a war's prizes come by mail.
+        if (kind is "week" or "season" && _here.Get<Clans>().SeatOf(Player) == null) _ = _here.Get<Clans>().Found(Player, new ClanInfo { name = "Owls" });
         foreach (var run in runs)
             if (kind == "offer") OfferWallReward.Owe(_here, Player, item: (int)ItemTypeEnum.Gem, volume: 5);
             else _here.Players.Run("INSERT INTO debt (player, kind, run, prize) VALUES ($0, $1, $2, $3)", Player,
