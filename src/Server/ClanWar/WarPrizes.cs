@@ -121,8 +121,8 @@ public sealed class WarPrizes : Feature
     }
 
     /// <summary>
-    /// The war's screens are for members: whoever has left gets there no more. Before his login nobody can say what he has had, should this store have come back
-    /// from a backup.
+    /// The war's screens are for members: whoever has left gets there no more. Should this store have come back from a backup, nobody can say before his login
+    /// what he has had.
     /// </summary>
     private void MailIfAlone(long player)
     {
