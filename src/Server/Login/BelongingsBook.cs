@@ -131,7 +131,8 @@ public sealed class BelongingsBook : Feature
 
     /// <summary>
     /// Another save goes on than the one in which he has bought and taken that. False when it has all of it too. What a request has brought that it still waits
-    /// for is its own: the answer pays it. So is what another copy of it waits for, if it has heard of that; if not, that request is dealt with anew.
+    /// for is its own: the answer pays it. So is what another copy of it waits for, if it has heard of that and no answer has come yet; if not, that request is
+    /// dealt with anew.
     /// </summary>
     /// <param name="asked">With all that it has. Older games say what they wait for with a mark that has no day.</param>
     internal bool TakeBack(Session line, StateAsked asked)
@@ -141,7 +142,8 @@ public sealed class BelongingsBook : Feature
             row => (Mark: row.GetString(0), Day: row.GetInt32(1), Request: row.GetString(2)), line.PlayerId);
         var gone = known.Where(one => Belongings.GoesWithSave(one.Mark) && one.Day > has.GetValueOrDefault(one.Mark)
             && !(asked.openRequests?.Contains(one.Request) ?? has.ContainsKey(one.Mark))
-            && !(one.Request.Length > 0 && Mark.OwedBy(Here, one.Mark) is { } owed && has.ContainsKey(owed))).ToList();
+            && !(one.Request.Length > 0 && asked.settledRequests?.Contains(one.Request) != true
+                && Mark.OwedBy(Here, one.Mark) is { } owed && has.ContainsKey(owed))).ToList();
         foreach (var (mark, _, request) in gone)
         {
             Store.Run("DELETE FROM belonging WHERE player = $0 AND mark = $1", line.PlayerId, mark);

@@ -22,6 +22,9 @@ public class StateAsked : IPartlyRead
     /// <summary>The ids of what it still waits for. Older games do not say.</summary>
     public HashSet<string>? openRequests;
 
+    /// <summary>The ids of the latest that were answered.</summary>
+    public HashSet<string>? settledRequests;
+
     public string? why;
 
     /// <summary>The save's number before this message: a game with a new token has counted its first word already.</summary>

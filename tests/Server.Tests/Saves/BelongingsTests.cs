@@ -717,6 +717,37 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before + paid, Gold);
     }
 
+    /// <summary>Another server says ever after that this one owes it.</summary>
+    [Fact]
+    public async Task What_was_owed_once_goes_with_the_save_that_gives_way()
+    {
+        await Visit(_meeting.Server);
+        var older = Prefs.KeepCopy("left")!;
+        _line.LosesWhatIsSent = true;
+        Claim(Belongings.Newcomer);
+        Settle();
+        await Visit(_other);
+        await Visit(_meeting.Server);
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        await Visit(_other);
+        await Visit(_meeting.Server);
+        (older, var before) = (Prefs.KeepCopy("left")!, Gold);
+        Claim(Belongings.Newcomer);
+        Settle();
+        var paid = Gold - before;
+        Assert.NotEqual(0, paid);
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        Assert.Equal(before, Gold);
+        for (var time = 0; time < 2; time++)
+        {
+            Claim(Belongings.Newcomer);
+            Settle();
+            Assert.Equal(before + paid, Gold);
+        }
+    }
+
     /// <summary>Medals lie on the server, whichever save goes on.</summary>
     [Theory]
     [InlineData("code")]

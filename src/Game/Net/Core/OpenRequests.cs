@@ -30,10 +30,10 @@ public static class OpenRequests
 
     private static List<Kept> All => AntiCheat.GetString(Key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Kept>>(text, Wire.Options) ?? [] : [];
 
-    private static string[] Settled
+    internal static string[] Settled
     {
         get => AntiCheat.GetString(SettledKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        set => AntiCheat.SetString(SettledKey, string.Join(' ', value));
+        private set => AntiCheat.SetString(SettledKey, string.Join(' ', value));
     }
 
     public static int Count => All.Count;

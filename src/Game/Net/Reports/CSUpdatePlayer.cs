@@ -24,5 +24,8 @@ public sealed class CSUpdatePlayer(Player player, string deviceId, string why, s
     /// <summary>Those that wait for an answer, beside that: what they have brought goes with no save.</summary>
     public string[]? openRequests = CachePvp.HeardEdition == Belongings.Edition ? null : OpenRequests.Ids;
 
+    /// <summary>Those that were answered: nobody waits any more for what they have brought, though this save may have heard once that it is owed.</summary>
+    public string[]? settledRequests = CachePvp.HeardEdition == Belongings.Edition ? null : OpenRequests.Settled;
+
     public override string GetEvent() => Events.UPDATE_PLAYER;
 }
