@@ -6,15 +6,17 @@ namespace Quorvel.Server;
 /// <summary>Takes a copy of the store from time to time, beside the play, and keeps it only if it is sound.</summary>
 public sealed class StoreCopies : Feature, IDisposable
 {
-    private const long FirstAfter = 60_000, Every = 3_600_000;
+    private const long FirstAfter = 60_000;
     private const int PagesAtOnce = 1000;
     private const long Megabyte = 1 << 20;
 
     private readonly CancellationTokenSource _end = new();
-    private long? _next;
+    private long? _last;
     private Task _work = Task.CompletedTask;
     private long[] _damagedStates = [];
     private bool _isOver;
+
+    public TimeSpan Every { get; set; } = TimeSpan.FromHours(1);
 
     /// <summary>Players write on while a copy is made, and after it.</summary>
     public long BytesLeftFree { get; set; } = 32 * Megabyte;
@@ -27,15 +29,15 @@ public sealed class StoreCopies : Feature, IDisposable
 
     public override void OnTick()
     {
-        if (_next == null)
+        if (_last == null)
         {
-            _next = Environment.TickCount64 + FirstAfter;
+            _last = Environment.TickCount64 + FirstAfter - (long)Every.TotalMilliseconds;
             // Its list of tables opens a store that has lost its own, so there is one before the first player has anything to lose.
             if (Store.Path != null && !HasAllTables(Store)) _ = Take();
         }
         if (_damagedStates.Length > 0 && _work.IsCompleted) MendStates();
-        if (Environment.TickCount64 < _next) return;
-        _next = Environment.TickCount64 + Every;
+        if (Environment.TickCount64 - _last < Every.TotalMilliseconds) return;
+        _last = Environment.TickCount64;
         _ = Take();
     }
 
@@ -73,7 +75,7 @@ public sealed class StoreCopies : Feature, IDisposable
         Store.LastState = null;
         foreach (var player in _damagedStates) Account.ReadKept(Store, player);
         _damagedStates = [];
-        _next = Environment.TickCount64;
+        _last -= (long)Every.TotalMilliseconds;
     }
 
     private void Copy(string path, CancellationToken end)

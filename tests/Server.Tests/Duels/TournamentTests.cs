@@ -147,6 +147,12 @@ public sealed class TournamentTests : MatchTest
         for (var request = 0; request < 100; request++)
             await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = $"purchase {request / 2}" });
         Assert.Equal(5 + 50 * 5, Heard<SCMegaTournamentInfo>(ann).Last().info!.ticket);
+
+        // With the time of the first answer the game would turn its clock back.
+        await Meeting.Pass(TimeSpan.FromDays(2));
+        await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = "purchase 49" });
+        var again = Heard<SCMegaTournamentInfo>(ann).Last();
+        Assert.Equal((5 + 50 * 5, Meeting.Now), (again.info!.ticket, DateTime.UnixEpoch.AddMilliseconds(again.timeServer)));
     }
 
     [Fact]

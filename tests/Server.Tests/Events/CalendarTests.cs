@@ -43,6 +43,9 @@ public class CalendarTests
         for (var i = 0; i < 12; i++) lines.Add((await Login(meeting, $"Pilot {i}")).Line);
         await meeting.Pass(TimeSpan.FromHours(12));
         foreach (var line in lines) Assert.Equal(24, (await line.Hear("party")).GetProperty("info").GetProperty("left").GetInt32() / 3600);
+        // Also when there is nothing else to tell.
+        await meeting.Server.Do(() => meeting.Server.TellEach(player => meeting.Server.Push(player, new SCPong { message = "to all" })));
+        foreach (var line in lines) Assert.Equal("to all", $"{(await line.Hear(Events.PONG)).GetProperty("message")}");
     }
 
     [Theory]
@@ -77,6 +80,8 @@ public class CalendarTests
         var (ann, _) = await Login(meeting, "Ann");
         await Say(ann, "party_update", new { data = new { code = $"{ann.Player}", sequence = 5, medals = 40 } });
         foreach (var index in (int[])[1, 99, -1]) await Say(ann, "party_play", new { index, time = 4, sequence = 6 });
+        // It was said before the record that is here.
+        await Say(ann, "party_play", new { index = 1, time = 9, sequence = 4 });
         var patched = (await Login(meeting, "Ann")).Push!.Value.GetProperty("info");
         Assert.Equal(("[0,4,0]", 5), (patched.GetProperty("plays").GetRawText(), patched.GetProperty("sequence").GetInt32()));
 

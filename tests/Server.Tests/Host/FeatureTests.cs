@@ -64,6 +64,21 @@ public sealed class FeatureTests
         Assert.Equal(["season 03-04", "day 03-04", "day 03-05", "day 03-06"], await diary.Read(meeting));
     }
 
+    /// <summary>What ends only with its batch, such as a full disk, takes back more than the work itself.</summary>
+    [Fact]
+    public async Task Work_that_was_not_stored_is_done_again()
+    {
+        var diary = new Diary { OwesAt = "day" };
+        diary.Steps.Add("CREATE TABLE debtor (id INTEGER REFERENCES player (id) DEFERRABLE INITIALLY DEFERRED)");
+        using var meeting = new Meeting(diary);
+        await meeting.Pass(Day);
+        Assert.Single(meeting.Logged);
+        meeting.Logged.Clear();
+        diary.OwesAt = null;
+        await meeting.Server.Tick();
+        Assert.Equal(["day 03-04"], await diary.Read(meeting));
+    }
+
     [Fact]
     public async Task What_fails_takes_back_what_was_done_within_it_and_nothing_else()
     {
@@ -145,6 +160,17 @@ public sealed class FeatureTests
         await new TestLine(meeting.Server).Leave();
         Assert.Equal([(bob.Player, true), (bob.Player, false)], doorman.Left);
         Assert.False(await meeting.Get(server => server.Push(bob.Player, new SCPong())));
+
+
+        // A line that breaks while its login waits.
+        var cid = new TestLine(meeting.Server);
+        await meeting.Server.Do(() =>
+        {
+            _ = cid.Say(Events.GET_TOKEN, "{}");
+            _ = cid.Leave();
+        });
+        await meeting.Server.Tick();
+        Assert.True(await meeting.Get(server => cid.Player != 0 && !server.Online.Has(cid.Player)));
     }
 
     [Fact]
@@ -225,6 +251,9 @@ public sealed class FeatureTests
 
         public string? FailsAt { get; set; }
 
+        /// <summary>Writes there what the store refuses as it closes the batch.</summary>
+        public string? OwesAt { get; set; }
+
         public override Tables Tables => new("diary", [.. Steps]);
 
         public override IEnumerable<Chore> Chores() => [Note("day", Period.Daily), Note("week", Period.Weekly), Note("season", Season)];
@@ -236,6 +265,7 @@ public sealed class FeatureTests
             Store.Run("INSERT INTO diary VALUES ($0)", $"{name} {period.StartOf(run):MM-dd}");
             foreach (var player in Server.Online.Players) Server.Push(player, new SCToastMessage());
             if (name == FailsAt) throw new InvalidOperationException();
+            if (name == OwesAt) Store.Run("INSERT INTO debtor VALUES (7)");
         });
     }
 

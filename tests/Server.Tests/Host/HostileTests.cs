@@ -69,6 +69,20 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public async Task What_a_line_had_said_as_it_was_cut_off_counts_no_more()
+    {
+        var (line, _) = await TestLine.Register(_server, "a-device-that-says-nonsense");
+        await _server.Do(() =>
+        {
+            _ = line.Say("no_such_event", "{}");
+            _ = line.Say(Events.UPDATE_PLAYER, """{"sequence":5,"player":{"gold":70},"clientData":{}}""");
+        });
+        await line.Ended();
+        await _server.Tick();
+        await _server.Do(() => Assert.Null(Account.ReadKept(_server.Players, line.Player)));
+    }
+
+    [Fact]
     public async Task A_save_that_is_no_text_is_not_stored()
     {
         var session = new Session((_, _) => { }, _ => { });

@@ -15,6 +15,12 @@ public sealed class LanguageTests
         Assert.Equal("Diese ID hat niemand.", (await ann.Ask(Events.REQUEST_FRIEND, new { code = "0", type = 1 })).GetProperty("message").GetString());
         Assert.Equal("No player has this ID.", (await bob.Ask(Events.REQUEST_FRIEND, new { code = "0", type = 1 })).GetProperty("message").GetString());
 
+        // One message for both.
+        Answer answer = new SCPong { message = "server_no_such_id" };
+        await meeting.Server.Do(() => Array.ForEach((TestLine[])[ann, bob], line => meeting.Server.Push(line.Player, answer)));
+        Assert.Equal(("Diese ID hat niemand.", "No player has this ID."),
+            ($"{(await ann.Hear(Events.PONG)).GetProperty("message")}", $"{(await bob.Hear(Events.PONG)).GetProperty("message")}"));
+
         await ann.Leave();
         var prize = "";
         await meeting.Server.Do(() => prize = meeting.Server.Get<Words>()

@@ -114,6 +114,32 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((3, false), (starts, link.HasFailed));
     }
 
+    /// <summary>Nothing would open that line again.</summary>
+    [Fact]
+    public async Task A_games_own_server_speaks_its_language_and_hears_it_out_whatever_it_says_and_however_much()
+    {
+        var game = new Listener();
+        Log.On = false;
+        using var link = Link();
+        link.Introduce(() => [new("version", "FR"), new("language_alpha2", "DE")]);
+        link.Open(game);
+        await link.Answered;
+        await Say("no_such_event", "{}");
+        await Say(Events.GET_TOKEN, "[1,2]");
+        await Say(Events.GET_TOKEN, "{}");
+        for (var times = 0; times < 1000; times++) await Say(Events.GET_TIME, "{}");
+        await Say(Events.REQUEST_FRIEND, """{ "code": "0", "type": 1 }""");
+        Log.On = true;
+        Assert.Equal((1000, true), (game.Heard.Count(heard => heard.Event == Events.GET_TIME), link.IsOpen));
+        Assert.Contains("Diese ID hat niemand.", game.Heard[^1].Body, StringComparison.Ordinal);
+
+        Task Say(string name, string json)
+        {
+            link.Send(name, System.Text.Encoding.UTF8.GetBytes(json));
+            return link.Answered;
+        }
+    }
+
     private static void Earn()
     {
         CacheGame.SetTotalCoinRuvoQB(4321);
@@ -125,4 +151,35 @@ public sealed class LoginTests : IDisposable
     }
 
     private DirectLink Link() => new(() => new GameServer(PlayerStore.Open(Path.Combine(_folder, "server.db"))));
+
+    private sealed class Listener : ILinkListener
+    {
+        public List<(string Event, string Body)> Heard { get; } = [];
+
+        public void OnEvent(string eventName, byte[] body) => Heard.Add((eventName, System.Text.Encoding.UTF8.GetString(body)));
+
+        public void OnConnect(string sessionId)
+        {
+        }
+
+        public void OnDisconnect()
+        {
+        }
+
+        public void OnError(string what)
+        {
+        }
+
+        public void OnReconnect()
+        {
+        }
+
+        public void OnReconnecting()
+        {
+        }
+
+        public void OnReconnectFailed()
+        {
+        }
+    }
 }

@@ -327,6 +327,20 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public async Task A_host_that_runs_on_takes_one_copy_after_the_other()
+    {
+        var (copies, copy) = (_meeting.Server.Get<StoreCopies>(), StoreCopies.CopyOf(_meeting.StorePath));
+        await copies.Take();
+        copies.Every = TimeSpan.FromMilliseconds(10);
+        for (var times = 0; times < 2; times++)
+        {
+            var last = File.GetLastWriteTimeUtc(copy);
+            await _meeting.Server.Tick();
+            Installation.WaitUntil(() => File.GetLastWriteTimeUtc(copy) > last);
+        }
+    }
+
+    [Fact]
     public async Task What_is_damaged_at_rest_does_not_take_the_place_of_its_sound_copy()
     {
         var player = (await Grow(1)).Keys.Single();
