@@ -37,7 +37,7 @@ public sealed class UnclaimedTests : MatchTest
         "KeyMystic 5, Gem 80, Aircraft6Card 15, Drone2Card 15, Drone5Card 15")]
     // their 20 and 30 points open the first box
     [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")]
-    [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
+    [InlineData("weekly", 6, 18, """ "medal": 360, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28,
         """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, """
             + """{ "isActive": false, "stage": [0] }] } """, "Gold 6000")]

@@ -171,6 +171,11 @@ public sealed class FeatureTests
         });
         await meeting.Server.Tick();
         Assert.True(await meeting.Get(server => cid.Player != 0 && !server.Online.Has(cid.Player)));
+
+        // What is meant for the player who was on the line before reaches nobody.
+        var before = ann.Player;
+        await ann.Say(Events.GET_TOKEN, """{ "deviceId": "another-device", "uniqueId": "another-device" }""");
+        Assert.Equal((false, true), await meeting.Get(server => (server.Online.Has(before), server.Online.Has(ann.Player))));
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class KeepingTests : IDisposable
     [InlineData("pilot_update", """{"sequence":5,"pilotClientData":{"listPilot":[{"index":2000000000,"id":1}]}}""", true)]
     [InlineData("pilot_recruit_update", """{"data":{"id":1,"sequence":9,"timeGetBigReward":[0],"timeFoundry":[]}}""", true)]
     [InlineData("resource_log", "[]", true)]
+    [InlineData("no_such_event\nError: made up", "{}", true)]
     public async Task Bad_input_is_refused_logged_once_and_not_stored(string eventName, string json, bool endsTheLine)
     {
         var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
@@ -38,6 +39,7 @@ public sealed class KeepingTests : IDisposable
         Assert.Equal((endsTheLine, false), (ann.IsClosed, bob.IsClosed));
         if (!endsTheLine) Assert.Equal(1, (await ann.Hear(eventName)).GetProperty("status").GetInt32());
         Assert.DoesNotContain("Exception", Assert.Single(_meeting.Logged));
+        Assert.DoesNotContain('\n', _meeting.Logged.Single());
         Assert.Equal((1, 0), await _meeting.Get(server => Account.Find(server.Players, ann.Player) is { } kept ? (kept.Sequence, kept.Record.gold) : default));
     }
 
