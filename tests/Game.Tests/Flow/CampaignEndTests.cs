@@ -465,14 +465,14 @@ public class CampaignEndTests : LevelTest
     [Theory]
     [InlineData(100_000, "Upgrade", typeof(PopupSquad))]
     [InlineData(0, "Map", typeof(PopupSelectLevelHome))]
-    public void A_defeat_leads_to_the_hangar_where_an_upgrade_can_be_paid(int gold, string caption, Type expected)
+    public void A_defeat_says_what_it_lacked_and_leads_to_the_hangar_where_an_upgrade_can_be_paid(int gold, string caption, Type expected)
     {
         Open();
         CacheGame.SetTotalCoinRuvoQB(gold);
         Session.GiveUp();
         World.Run(3);
         var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
-        Assert.Equal(caption, result.lReplay.Text);
+        Assert.Equal((caption, "0% · Victory takes 60%"), (result.lReplay.Text, result.lNear.Text));
         result.ButtonRetry();
         World.Run(8);
         Assert.Equal(expected, PopupStageManager.Current);

@@ -29,6 +29,19 @@ public sealed class ClanWarLogTests : GameTest
         Assert.Equal([1, 1], list.Rows.Cast<InfiniteItemLogClanWar>().Select(row => row.m_Player!.time));
     }
 
+    [Theory]
+    [InlineData("Night Owls", "[Night Owls] Ann")]
+    [InlineData("[CPU] Blue Shift", "[CPU Blue Shift] Ann")]
+    [InlineData("ff0000", "(ff0000) Ann")]
+    [InlineData("[ff0000]Red", "[(ff0000)Red] Ann")]
+    public void A_clan_stands_in_one_pair_of_brackets(string clan, string expected)
+    {
+        var list = Templates.Spawn("WarLogList", PopupRoom.Open().Object).Need<InfiniteListLogClanWar>();
+        new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [new ClanWarDayMemberLog { name = "Ann", clanName = clan }] }.OnData();
+        World.Run(0.2);
+        Assert.Contains(expected, list.Rows.Cast<InfiniteItemLogClanWar>().Single().lLog.Text);
+    }
+
     private static void Tell(int fights, int day = 0)
     {
         new SCClanWarGetLiveInfo

@@ -109,9 +109,10 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         sheet.ShowOffer(Video);
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, PercentText.Of(result.PercentKilled));
         Needed.Active = !LevelResult.IsPassed(result.Killed + result.Excused, result.Enemies, GameContext.levelCampaignType);
-        // By the kills alone some stars would be earned.
-        if (isCampaign) lNear.Text += Needed.Active ? $" / {PercentText.OfShare(RemoteConfigManager.Config.percentRequirePassLevel)}"
-            : $" · {ScriptLocalization.stars_need_victory}";
+        // Whoever reached the end alive wonders why it's a defeat; by the kills alone some stars would be earned.
+        if (isCampaign) lNear.Text += " · " + (Needed.Active
+            ? ScriptLocalization.victory_needs_kills.Replace("%{share}", PercentText.OfShare(RemoteConfigManager.Config.percentRequirePassLevel))
+            : ScriptLocalization.stars_need_victory);
         _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }

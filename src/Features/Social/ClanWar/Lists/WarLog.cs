@@ -66,8 +66,8 @@ public sealed class InfiniteItemLogClanWar : RecordRow
             ? $"{text}{End} {ScriptLocalization.title_with.BeforeValue()}[00ccff]{GetNameRune(line.rune)}{End}" : text + End;
     }
 
-    /// <summary>A clan called "ff0000" would colour the line.</summary>
-    private static string InBrackets(string? name) => TextLayout.Bare($"[{TextLayout.Bare(name)}]");
+    /// <summary>A clan called "ff0000" would colour the line, and the mark of a computer's clan brings brackets of its own.</summary>
+    private static string InBrackets(string? name) => TextLayout.Bare($"[{TextLayout.Bare(name).Replace("[", "").Replace("]", "")}]");
 }
 
 public sealed class InfiniteSectionLogClanWar : RecordSection;
