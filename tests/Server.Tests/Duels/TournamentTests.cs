@@ -148,6 +148,14 @@ public sealed class TournamentTests : MatchTest
             await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = $"purchase {request / 2}" });
         Assert.Equal(5 + 50 * 5, Heard<SCMegaTournamentInfo>(ann).Last().info!.ticket);
 
+        // What was refused is no purchase yet.
+        foreach (var gems in (int[])[0, 90])
+        {
+            await Change(ann, record => record.diamond = gems);
+            await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = "refused at first" });
+        }
+        Assert.Equal([1, 0], Heard<SCMegaTournamentInfo>(ann).Select(answer => answer.status));
+
         // With the time of the first answer the game would turn its clock back.
         await Meeting.Pass(TimeSpan.FromDays(2));
         await Say(ann, Events.MEGA_TOURNAMENT_BUY_TICKET, new { ticket = 5, messageId = "purchase 49" });

@@ -69,6 +69,16 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_has_not_said_who_he_is_gets_no_answer_and_changes_nothing()
+    {
+        var stranger = new TestLine(_server);
+        await stranger.Say(Events.REQUEST_FRIEND, """{"code":"0","type":1}""");
+        await stranger.Say(Events.UPDATE_PLAYER, """{"sequence":5,"player":{"gold":70},"clientData":{}}""");
+        Assert.Empty(stranger.TakeHeard());
+        Assert.False(stranger.IsClosed);
+    }
+
+    [Fact]
     public async Task What_a_line_had_said_as_it_was_cut_off_counts_no_more()
     {
         var (line, _) = await TestLine.Register(_server, "a-device-that-says-nonsense");
