@@ -15,12 +15,7 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     /// <param name="without">Kinds of steps that are left out.</param>
     public static LedgerHistory Draw(LedgerGoods goods, int seed, string[] without)
     {
-        if (seed <= LedgerStep.AfterAll.Count)
-        {
-            var isUnanswered = seed == LedgerStep.AfterAll.Count;
-            return new(goods, [LedgerStep.KeepSave(), .. goods.Offers.Select(offer => LedgerStep.Buy(offer)),
-                .. goods.Claims.Select(claim => LedgerStep.Ask(claim, isUnanswered: isUnanswered)), .. LedgerStep.AfterAll.Skip(seed).Take(1)]);
-        }
+        if (LedgerStep.About(goods).ElementAtOrDefault(seed) is { } all) return new(goods, all);
         var luck = new Rng((ulong)seed);
         var claims = Some(goods.Claims);
         LedgerOffer[] offers = [.. Some(goods.Offers), .. claims.Select(claim => claim.Needs).OfType<LedgerOffer>()];

@@ -26,16 +26,29 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     public static IReadOnlyList<string> Troubles { get; } =
         [Machine, Profile, Clock, Killed, KilledWriting, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
 
-    /// <summary>
-    /// Whoever pays and writes it down nowhere pays again after the one, and whoever writes it down where no save tells it pays nothing after the other.
-    /// </summary>
-    public static IReadOnlyList<LedgerStep> AfterAll { get; } = [RestoreHost(), BringBack()];
-
     /// <summary>What is asked for.</summary>
     public LedgerClaim? Claim { get; private init; }
 
     /// <summary>What is bought.</summary>
     public LedgerOffer? Offer { get; private init; }
+
+    /// <summary>
+    /// Histories about all that there is. Whoever pays and writes it down nowhere pays again after the first, and whoever writes it down where no save tells it
+    /// pays nothing after the second. What a line has not answered another host must not pay, nor may it go with a save that makes way for his other machine's.
+    /// What is due at a season's end comes while he is at home, and from one host alone.
+    /// </summary>
+    public static LedgerStep[][] About(LedgerGoods goods)
+    {
+        LedgerStep[] bought = [KeepSave(), .. goods.Offers.Select(offer => Buy(offer))], all = [.. bought, .. goods.Claims.Select(claim => Ask(claim))],
+            // What he takes without a line starts the game anew, and the answers come.
+            unanswered = [.. bought, .. goods.Claims.OrderByDescending(claim => claim.IsTakenAlone).Select(claim => Ask(claim, isUnanswered: true))];
+        return
+        [
+            [.. all, RestoreHost()], [.. all, BringBack()], unanswered, [.. unanswered, GoTo(1)],
+            [SitDownAt(1), SitDownAt(0), .. unanswered, SitDownAt(1), Flight(), SitDownAt(0)],
+            [.. bought, PlayInto(LedgerHost.DaysOfSeason), GoTo(1)],
+        ];
+    }
 
     /// <param name="claims">What the history is about. With few things the same one meets more.</param>
     public static LedgerStep Draw(Rng luck, LedgerGoods goods, LedgerClaim[] claims, LedgerOffer[] offers)
@@ -52,7 +65,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
             7 => RestoreHost(),
             8 => new(Full, "the disk is full", world => world.Fill(true), null),
             9 => new("room", "the disk has room again", world => world.Fill(false), null),
-            10 => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly)),
+            10 => Flight(),
             11 => BringBack(),
             12 when goods.LastingClaims.Contains(claim) => Mistake(Ask(claim, isUnheard, isUnanswered), wrong),
             13 when goods.LastingOffers.Contains(offer) => Mistake(Buy(offer, isUnheard), wrong),
@@ -90,6 +103,9 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
 
     private static LedgerStep Pass(int days) => new(Days, $"days pass: {days}", world => world.Pass(days), world => world.Pass(days));
 
+    private static LedgerStep PlayInto(int days) =>
+        new(Days, $"days pass: {days}, and he is there at the last midnight", world => world.PlayInto(days), world => world.PlayInto(days));
+
     public static LedgerStep SitDownAt(int machine) =>
         new(Machine, $"he plays on machine {machine}", world => world.SitDownAt(machine), world => world.Restart());
 
@@ -98,6 +114,8 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         world.SetClock(days);
         world.SetClock(0);
     }, null);
+
+    private static LedgerStep Flight() => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly));
 
     private static void Fly()
     {
@@ -110,16 +128,16 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         PvpUtil.SendUpdatePlayer("ledger", "");
     }
 
-    public static LedgerStep KeepSave() => new("save", "he keeps his save", world => world.Do(() => Prefs.KeepCopy("left")), null);
+    private static LedgerStep KeepSave() => new("save", "he keeps his save", world => world.Do(() => Prefs.KeepCopy("left")), null);
 
-    public static LedgerStep Buy(LedgerOffer offer, bool isUnheard = false) => new(isUnheard ? $"buys, {DeadLine}" : "buys",
+    private static LedgerStep Buy(LedgerOffer offer, bool isUnheard = false) => new(isUnheard ? $"buys, {DeadLine}" : "buys",
         $"he buys {offer.Key}{(isUnheard ? " on a line that is dead" : "")}", world =>
         {
             world.Lose(isUnheard, losesWhatIsTold: false);
             world.Do(offer.Buy);
         }, world => world.Do(offer.Buy)) { Offer = offer };
 
-    public static LedgerStep Ask(LedgerClaim claim, bool isUnheard = false, bool isUnanswered = false)
+    private static LedgerStep Ask(LedgerClaim claim, bool isUnheard = false, bool isUnanswered = false)
     {
         var (kind, text) = claim.IsTakenAlone ? ("takes", " without a host") : isUnheard ? ($"claims, {DeadLine}", " on a line that is dead")
             : isUnanswered ? ($"claims, {LostAnswer}", ", and the line loses the answer") : ("claims", "");

@@ -21,6 +21,7 @@ internal sealed class LedgerWorld : IDisposable
     public static readonly DateOnly FirstDay = new(2027, 3, 6);
 
     private static readonly TimeOnly Morning = new(8, 0);
+    private static readonly TimeSpan AroundMidnight = TimeSpan.FromMinutes(5);
 
     private readonly string _folder;
     private readonly LedgerClock _clock = new(FirstDay.ToDateTime(Morning, DateTimeKind.Utc));
@@ -216,12 +217,22 @@ internal sealed class LedgerWorld : IDisposable
     }
 
     /// <summary>The game is closed meanwhile.</summary>
-    public void Pass(int days)
+    /// <param name="less">So much earlier.</param>
+    public void Pass(int days, TimeSpan less = default)
     {
         Quit();
-        _clock.Pass(TimeSpan.FromDays(days));
+        _clock.Pass(TimeSpan.FromDays(days) - less);
         foreach (var host in _hosts) host.Tick();
         Start();
+    }
+
+    /// <summary>The last midnight finds him at home.</summary>
+    public void PlayInto(int days)
+    {
+        Pass(days, WallClock.UtcNow.TimeOfDay + AroundMidnight);
+        _clock.Pass(2 * AroundMidnight);
+        foreach (var host in _hosts) host.Tick();
+        Settle();
     }
 
     /// <summary>This machine's disk takes nothing more, or has room again.</summary>
