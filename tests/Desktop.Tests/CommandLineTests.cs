@@ -26,6 +26,9 @@ public sealed partial class CommandLineTests
     [InlineData("gallery Level3 --shot a.png --tap \"1,2 at 3; 4 at 5\"", "\"4 at 5\" is none")]
     [InlineData("match --squad 1,1,2", "\"1,1,2\" is none")]
     [InlineData("alive --cores 0", "--cores is at least 1.")]
+    [InlineData("alive --cores x", "\"x\" is none")]
+    [InlineData("career --sve folder", "Did you mean \"--save\"?")]
+    [InlineData("career ten", "\"ten\" is none")]
     public void What_is_misspelt_is_refused_with_the_nearest_that_would_be(string line, string says) =>
         Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
 

@@ -51,13 +51,13 @@ public static class CommandLine
     /// <summary>Takes no number that is less or more.</summary>
     public static Option<int> Between(this Option<int> option, int least, int most = int.MaxValue)
     {
-        option.Validators.Add(found => Check(found, option.Name, found.GetValueOrDefault<int>(), least, most));
+        option.Validators.Add(found => Check(found, option.Name, least, most));
         return option;
     }
 
     public static Argument<int> Between(this Argument<int> argument, int least, int most = int.MaxValue)
     {
-        argument.Validators.Add(found => Check(found, argument.Name, found.GetValueOrDefault<int>(), least, most));
+        argument.Validators.Add(found => Check(found, argument.Name, least, most));
         return argument;
     }
 
@@ -121,11 +121,19 @@ public static class CommandLine
     private static T Read<T>(ArgumentResult found) where T : struct, INumber<T>
     {
         var text = found.Tokens[0].Value;
-        if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        if (IsNumber<T>(text, out var number)) return number;
+        if (text.StartsWith('-') && found.Parent is CommandResult command)
+        {
+            found.AddError(Unknown(text, command));
+            return default;
+        }
         var whole = typeof(T) != typeof(double) ? "a whole number" : "a number";
         found.AddError($"{(found.Parent is OptionResult option ? option.Option.Name : found.Argument.Name)} is {whole}, and \"{text}\" is none.");
         return default;
     }
+
+    private static bool IsNumber<T>(string text, out T number) where T : struct, INumber<T> =>
+        T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     /// <summary>A misspelt option would pass for a name.</summary>
     private static void Check(ArgumentResult found, Func<IEnumerable<string>>? known)
@@ -143,9 +151,11 @@ public static class CommandLine
         foreach (var word in words.Where(word => !all.Contains(word))) found.AddError(Unknown(word, all));
     }
 
-    private static void Check(SymbolResult found, string name, int number, int least, int most)
+    // What is no number is told by whoever reads it: to ask for its value here would end the program.
+    private static void Check(SymbolResult found, string name, int least, int most)
     {
-        if (number < least || number > most) found.AddError($"{name} is {(most == int.MaxValue ? $"at least {least}" : $"between {least} and {most}")}.");
+        if (found.Tokens is [var word] && IsNumber<int>(word.Value, out var number) && (number < least || number > most))
+            found.AddError($"{name} is {(most == int.MaxValue ? $"at least {least}" : $"between {least} and {most}")}.");
     }
 
     private static string Unknown(string word, CommandResult asked)

@@ -79,14 +79,17 @@ public sealed class UnclaimedTests : MatchTest
     }
 
     /// <summary>Its three prizes are drawn, so the rows above cannot name them.</summary>
-    [Fact]
-    public async Task An_egg_that_lies_in_its_nest_comes_once_too()
+    [Theory]
+    [InlineData(Game.Events.NestInfo.Hatched)]
+    [InlineData(Game.Events.NestInfo.HatchingForVideo)]
+    public async Task An_egg_that_lies_in_its_nest_comes_once_too(int state)
     {
         await GoTo(2026, 11, 28);
         var ann = await Play("Ann");
         var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == "feast"));
         await ann.Say(row.update!, Update(row, JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!,
-            """ "nestArr": [{ "typeButton": 3, "idEgg": 5 }, { "typeButton": 0, "idEgg": 2 }, { "typeButton": 1, "idEgg": -1 }] """, 5).ToJsonString());
+            $$""" "nestArr": [{ "typeButton": {{state}}, "idEgg": 5 }, { "typeButton": 0, "idEgg": 2 }, { "typeButton": 1, "idEgg": -1 }] """,
+            5).ToJsonString());
         foreach (var day in (int[])[1, 2])
         {
             await GoTo(2027, 6, day);

@@ -27,12 +27,13 @@ public sealed class HostileTests : IDisposable
         var (thief, _) = await TestLine.Register(_server, "the-device-of-the-thief");
         var answer = await thief.Ask(Events.UPDATE_PLAYER, new
         {
-            sequence = 9, player = new { code = account.GetProperty("code").GetString(), name = "Bob", gold = 0, debug = true, win = 99 },
+            sequence = 9, player = new { code = account.GetProperty("code").GetString(), name = "Bob", gold = 0, debug = true, win = 99, medal = 99 },
             clientData = new { },
         });
         var record = answer.GetProperty("player");
         Assert.NotEqual(account.GetProperty("code").GetString(), record.GetProperty("code").GetString());
-        Assert.Equal((false, 0), (record.GetProperty("debug").GetBoolean(), record.GetProperty("win").GetInt32()));
+        Assert.Equal((false, 0, 0),
+            (record.GetProperty("debug").GetBoolean(), record.GetProperty("win").GetInt32(), record.GetProperty("medal").GetInt32()));
 
         answer = await victim.Ask(Events.UPDATE_PLAYER, new { sequence = 4 });
         Assert.Equal((5, 70, true),
@@ -78,18 +79,21 @@ public sealed class HostileTests : IDisposable
         Assert.False(stranger.IsClosed);
     }
 
-    [Fact]
-    public async Task What_a_line_had_said_as_it_was_cut_off_counts_no_more()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_a_line_had_said_as_it_ended_counts_unless_it_was_cut_off(bool isCutOff)
     {
-        var (line, _) = await TestLine.Register(_server, "a-device-that-says-nonsense");
+        var (line, _) = await TestLine.Register(_server, "a-device-that-is-soon-gone");
         await _server.Do(() =>
         {
-            _ = line.Say("no_such_event", "{}");
+            if (isCutOff) _ = line.Say("no_such_event", "{}");
             _ = line.Say(Events.UPDATE_PLAYER, """{"sequence":5,"player":{"gold":70},"clientData":{}}""");
+            if (!isCutOff) _ = line.Leave();
         });
         await line.Ended();
         await _server.Tick();
-        await _server.Do(() => Assert.Null(Account.ReadKept(_server.Players, line.Player)));
+        await _server.Do(() => Assert.Equal(isCutOff, Account.ReadKept(_server.Players, line.Player) == null));
     }
 
     [Fact]
