@@ -250,8 +250,8 @@ internal sealed class LedgerWorld : IDisposable
     }
 
     /// <summary>
-    /// From now on nothing happens to him, and he plays on each of his machines once more, on the first one last. What the other has asked a host only it is
-    /// answered there.
+    /// From now on nothing happens to him, and he plays on each of his machines once more, on the first one last. What one of them has asked a host
+    /// only it is answered there, and wherever the two saves have parted he chooses before anything more is paid.
     /// </summary>
     public void PutRight()
     {
@@ -264,10 +264,10 @@ internal sealed class LedgerWorld : IDisposable
             _daysOff[machine] = 0;
             Fill(false);
             Start();
-            if (machine == 0) continue;
+            if (!HasTwoMachines) continue;
             var here = Here;
             foreach (var host in _hosts[..Home].Where(host => host != here).Append(here).ToArray()) GoTo(Array.IndexOf(_hosts, host));
-            Quit();
+            if (machine > 0) Quit();
         }
     }
 
