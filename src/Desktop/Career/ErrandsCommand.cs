@@ -18,7 +18,7 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         [(HangarType.LeftDrone, SmallDrone, Rank.C), (HangarType.Wing, 2, Rank.B), (HangarType.Aircraft, 2, Rank.A), (HangarType.Aircraft, 1, Rank.SS)];
 
     private static readonly DateTime Autumn = new(2026, 10, 20), LunarNewYear = new(2027, 1, 27);
-    private static readonly TimeSpan LongestExploration = TimeSpan.FromHours(8), Day = TimeSpan.FromDays(1);
+    private static readonly TimeSpan BetweenPacks = TimeSpan.FromHours(1), LongestExploration = TimeSpan.FromHours(8), Day = TimeSpan.FromDays(1);
 
     public Command Words => Taking(new("errands", "Buys, explores and merges as a grown player does who has run out of everything"));
 
@@ -80,7 +80,12 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
 
     private void BuyWhatHeLacks()
     {
-        foreach (var (slot, type, _) in Raised) Player.RaiseToTheTop(slot, type);
+        foreach (var (slot, type, _) in Raised)
+        {
+            // Of several successes in an hour one calls up a pack.
+            Pass(BetweenPacks);
+            Player.RaiseToTheTop(slot, type);
+        }
         Player.AskForRank();
         Player.LookForFirstPurchase();
         Player.BuyInShop<ElementEvolvePack>();
