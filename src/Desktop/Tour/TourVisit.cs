@@ -23,8 +23,8 @@ internal sealed class TourVisit(ParseResult asked)
     private const int HasteOnHost = 8, LevelWithoutStarChests = 21;
     private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
-    /// <summary>The hour at which a search for gifts begins, so that what it lets pass ends on the same day.</summary>
-    private const int Morning = 8, HoursToRipen = 12;
+    /// <summary>The hour at which a search for gifts begins: its own hours and those that it lets pass end on the same day.</summary>
+    private const int Morning = 1, HoursToRipen = 12;
 
     private readonly string _name = asked.Said(OwnProcess.Visit);
     private readonly string _folder = asked.Said(OwnProcess.Folder);
