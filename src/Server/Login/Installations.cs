@@ -38,9 +38,13 @@ public sealed class Installations : Feature
                 """, number, player, MostKept);
     }
 
-    /// <summary>The number of the last state that has come from that copy of the save: what it has told a dead line is in no other.</summary>
-    public int? ArrivedFrom(LoginAsked asked, long player) => Keys.Installation(asked.copy) is { } copy
-        ? (int?)Store.Number("SELECT sequence FROM arrived WHERE player = $0 AND copy = $1", player, copy) : null;
+    /// <summary>
+    /// The number of the last state that has come from that copy of the save: what it has told a dead line is in no other. If none has, or a restored store
+    /// knows of none, all that it has told since it was let in counts as unheard.
+    /// </summary>
+    public int? ArrivedFrom(LoginAsked asked, long player) => Keys.Installation(asked.copy) is not { } copy ? null
+        : (int?)Store.Number("SELECT sequence FROM arrived WHERE player = $0 AND copy = $1", player, copy)
+            ?? (PublicView.IdOf(asked.code) == player ? asked.followed : null);
 
     public void NoteState(long player, int sequence)
     {

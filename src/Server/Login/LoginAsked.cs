@@ -16,6 +16,9 @@ public sealed class LoginAsked
     /// <summary>Which copy of the save it is. Older games do not say.</summary>
     public string? copy;
 
+    /// <summary>The number that this server's copy had when that one was let in last. Older games do not say, nor does one that has not been here.</summary>
+    public int? followed;
+
     /// <summary>What the player was called last. No proof of anything.</summary>
     public string? code;
 

@@ -213,8 +213,11 @@ public sealed class ServerPlacesTests : IDisposable
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 200_000);
     }
 
-    [Fact]
-    public void What_was_told_to_a_line_that_had_died_counts_as_gone_on()
+    /// <param name="isForgotten">The server came back from a backup that knows nothing of this copy.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_told_to_a_line_that_had_died_counts_as_gone_on(bool isForgotten)
     {
         using var copy = CopyOfGrownPlayer();
         var line = Sit(_game);
@@ -228,6 +231,7 @@ public sealed class ServerPlacesTests : IDisposable
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 1000);
         Earn(190_922, changes: 3);
         copy.Quit();
+        if (isForgotten) Do(_host, () => _host.Players.Run("DELETE FROM arrived"));
         Sit(_game);
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
         Assert.Contains(KeptSaves.All, kept => kept.Glance.Gold == 101_282);

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Net;
 public static partial class CachePvp
 {
     internal const string HeardSequenceKey = "n_sequence_heard", TokenKey = "pvp_token";
-    private const string ToldStateKey = HeardSequenceKey + "_state";
+    private const string ToldStateKey = HeardSequenceKey + "_state", FollowedKey = HeardSequenceKey + "_followed";
 
     private static readonly PerRun<Heard> Account = new(() => new());
     private static readonly PerRun<Talk> Run = new(() => new());
@@ -98,6 +98,17 @@ public static partial class CachePvp
     {
         get => AntiCheat.GetInt(ToldStateKey);
         set => AntiCheat.SetInt(ToldStateKey, value);
+    }
+
+    /// <summary>
+    /// The number of the server's copy when this copy of the save was let in last. A server that knows of no word from here has heard none since, or lost it
+    /// with its store. None for a folder that was copied and has not been there yet.
+    /// </summary>
+    internal static int? FollowedSequence
+    {
+        get => AntiCheat.GetString(FollowedKey).Split(' ') is [var copy, var text] && copy == DeviceIdentity.Copy
+            && int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+        set => AntiCheat.SetString(FollowedKey, FormattableString.Invariant($"{DeviceIdentity.Copy} {value}"));
     }
 
     /// <summary>Of the <see cref="Belongings"/> that the server has heard whole.</summary>

@@ -10,6 +10,7 @@ public abstract class LoginMessage : CSMessage
     public string installation = DeviceIdentity.Installation;
     public string place = DeviceIdentity.Place;
     public string copy = DeviceIdentity.Copy;
+    public int? followed = CachePvp.FollowedSequence;
     public string facebookId = CachePvp.FacebookId;
     public string code = CachePvp.Code;
     public string deviceName = DeviceName;

@@ -58,6 +58,7 @@ public static class ServerCopy
                 else if (wereTwo) Belongings.Replace(ChangeSave);
                 else Belongings.Keep(ChangeSave);
                 (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
+                CachePvp.FollowedSequence = sequence;
                 ServerPlaces.ForgetNumbers();
                 if (hasParted) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
                 HasParted = false;
@@ -97,6 +98,7 @@ public static class ServerCopy
         var heard = CachePvp.HeardSequence;
         HasParted |= number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
         if (HasParted) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
+        CachePvp.FollowedSequence = number;
     }
 
     /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>
