@@ -4,6 +4,7 @@ namespace Quorvel.Server.Tests;
 public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
 {
     private readonly System.Collections.Concurrent.ConcurrentQueue<Action> _late = [];
+    private readonly Lock _telling = new();
     private Session? _session;
 
     public bool LosesWhatIsSent { get; set; }
@@ -35,6 +36,8 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
         _session = new Session((name, body) =>
         {
             Heard.Enqueue(name);
+            // Else a word to the game that is just being closed would reach the next one.
+            using var telling = _telling.EnterScope();
             if (!IsOpen || LosesWhatIsTold) return;
             if (HidesIdentity && name == Events.SESSION_INFORMATION) body = Wire.Write(new { state = SCSessionInfo.NOT_LOGGED_IN });
             if (name == StallsAt) (StallsAt, IsStalled) = (null, true);
@@ -58,7 +61,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
     /// <summary>The game is closed.</summary>
     public void Dispose()
     {
-        IsOpen = false;
+        lock (_telling) IsOpen = false;
         _session?.Close("over");
     }
 
