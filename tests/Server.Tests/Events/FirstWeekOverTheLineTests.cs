@@ -60,12 +60,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
     [Fact]
     public void A_race_that_starts_away_from_home_counts_and_its_chest_stays_taken()
     {
-        Start();
-        Races.RegisterPlay(DailyEventType.half_hour);
-        Pass(TimeSpan.FromMinutes(2 + 25));
-        var mission = Races.mission[DailyEventType.half_hour];
-        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
-        Pass(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
+        WinRace();
         Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false),
             (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
 
@@ -82,12 +77,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
     [InlineData(false, 2)]
     public async Task A_server_put_back_to_between_race_and_claim_mails_the_chest_only_to_those_who_have_not_had_it(bool hasHad, int days)
     {
-        Start();
-        Races.RegisterPlay(DailyEventType.half_hour);
-        Pass(TimeSpan.FromMinutes(2 + 25));
-        var mission = Races.mission[DailyEventType.half_hour];
-        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
-        Pass(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
+        WinRace();
         _game.Quit();
         var backup = _meeting.StorePath + ".backup";
         await _meeting.Restart(meanwhile: () => File.Copy(_meeting.StorePath, backup));
@@ -254,6 +244,16 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         var calendar = server.Get<EventCalendar>();
         var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
         return calendar.EntryOf(calendar.Rows.Single(one => one.Name == row), player)!.Record;
+    }
+
+    private void WinRace()
+    {
+        Start();
+        Races.RegisterPlay(DailyEventType.half_hour);
+        Pass(TimeSpan.FromMinutes(2 + 25));
+        var mission = Races.mission[DailyEventType.half_hour];
+        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
+        Pass(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
     }
 
     private void Start()
