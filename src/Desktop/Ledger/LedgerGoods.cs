@@ -7,7 +7,10 @@ namespace Quorvel.Desktop;
 internal sealed class LedgerGoods
 {
     private const int Level = 60, Rulers = 43, ShipOfFestival = 24, LevelOfShip = 10, Floor = 3, Points = 10_000, Gems = 5, DaysOfPack = 7,
-        DaysToNextSeason = 400, Plenty = 1_000_000;
+        Plenty = 1_000_000;
+
+    /// <summary>The same day of a week and of a season, more than a year later.</summary>
+    private const int DaysToNextSeason = 2 * 7 * LedgerHost.DaysOfSeason;
 
     private static readonly string[] KeptByHost = ["claim exploration", "clan shop"];
 

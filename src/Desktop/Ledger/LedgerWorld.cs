@@ -62,6 +62,9 @@ internal sealed class LedgerWorld : IDisposable
 
     private string Save => FolderOf(_machine);
 
+    /// <summary>With a full disk he would come to a host with yesterday's save, and nobody could tell that one what he has had at home since.</summary>
+    private bool IsHeldAtHome => Here == _hosts[Home] && _isFull[_machine];
+
     /// <summary>A line that has died stays so until the next start. While the disk is full it holds: what nobody has heard would be lost for good.</summary>
     public void Lose(bool losesWhatIsSent, bool losesWhatIsTold)
     {
@@ -170,6 +173,7 @@ internal sealed class LedgerWorld : IDisposable
     public void SitDownAt(int machine)
     {
         Quit();
+        if (IsHeldAtHome) machine = _machine;
         if (!Directory.Exists(FolderOf(machine)))
         {
             var copy = Directory.CreateDirectory(FolderOf(machine)).FullName;
@@ -257,6 +261,12 @@ internal sealed class LedgerWorld : IDisposable
     {
         Quit();
         foreach (var host in _hosts) host.DaysOff = 0;
+        if (IsHeldAtHome)
+        {
+            Fill(false);
+            Start();
+            Quit();
+        }
         for (var machine = Machines - 1; machine >= 0; machine--)
         {
             if (!Directory.Exists(FolderOf(machine))) continue;

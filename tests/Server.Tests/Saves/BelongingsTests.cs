@@ -150,6 +150,20 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    [Fact]
+    public async Task What_lies_in_a_letter_and_is_asked_for_once_more_is_mailed_by_no_other_server()
+    {
+        await Visit(_other);
+        await Visit(_meeting.Server);
+        _game.Quit();
+        await Pass(TimeSpan.FromDays(60));
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        _line.LosesWhatIsTold = true;
+        new CSClaimRewardAchievementClimb().Ask();
+        Settle();
+        Assert.Equal("", await MailedBy(_other));
+    }
+
     /// <summary>The request is lost, or only its answer. He goes elsewhere first, or comes straight back to the server that he had asked.</summary>
     [Theory]
     [MemberData(nameof(Claims))]

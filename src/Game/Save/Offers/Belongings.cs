@@ -74,7 +74,8 @@ public static class Belongings
         get
         {
             var all = All;
-            foreach (var (mark, day) in ServerPlaces.AskedElsewhere) all[mark] = Math.Max(all.GetValueOrDefault(mark), day);
+            foreach (var (mark, day) in ServerPlaces.AskedElsewhere)
+                if (day > all.GetValueOrDefault(mark)) Note(all, mark, day);
             return all;
         }
     }
@@ -144,12 +145,14 @@ public static class Belongings
         var all = All;
         var news = others.Where(other => !all.TryGetValue(other.Key, out var day) || IsWrong(day) || (other.Value > day && !IsWrong(other.Value))).ToArray();
         if (news.Length == 0) return;
-        foreach (var (mark, day) in news)
-        {
-            if (all.TryGetValue(mark, out var before) && before < day && IsSettledLate(mark)) all[Mark.Earlier(mark)] = before;
-            all[mark] = day;
-        }
+        foreach (var (mark, day) in news) Note(all, mark, day);
         All = all;
+    }
+
+    private static void Note(Dictionary<string, int> all, string mark, int day)
+    {
+        if (all.TryGetValue(mark, out var before) && before < day && IsSettledLate(mark)) all[Mark.Earlier(mark)] = before;
+        all[mark] = day;
     }
 
     /// <summary>By letter too.</summary>
