@@ -949,6 +949,31 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal("", await MailedBy(_other));
     }
 
+    /// <summary>The server that had ticked it has not heard of that yet, and the line dies before it can.</summary>
+    [Theory]
+    [InlineData("christmas_season")]
+    [InlineData("first_purchase")]
+    public async Task A_tick_that_went_with_its_save_comes_back_from_no_server(string name)
+    {
+        await See(_meeting.Server, name);
+        PassOf(name).Climb();
+        Settle();
+        var older = Prefs.KeepCopy("left")!;
+        PassOf(name).Claim(0);
+        Settle();
+        await See(_other, name);
+        Assert.Equal(1, PassOf(name).Owned().Item2);
+        Assert.True(KeptSaves.GoOnWith(older));
+        Settle();
+        _game.Quit();
+        var line = new BreakingLink(_meeting.Server) { StallsAt = Events.VALIDATE_TOKEN };
+        _game.StartAlone();
+        NetManager.Instance.Start(line);
+        Installation.WaitUntil(() => line.Heard.Contains(Events.VALIDATE_TOKEN));
+        await See(_other, name);
+        Assert.Equal(0, PassOf(name).Owned().Item2);
+    }
+
     /// <summary>At its login it had been told what the other machine has claimed, before that one's save took its place.</summary>
     [Theory]
     [InlineData("christmas_season")]

@@ -129,7 +129,8 @@ public static class ServerPlaces
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
             if (next == null && account == null) CachePvp.HeardSequence = CachePvp.OlderSequence;
-            OwnRecords.Carry();
+            // A server that has not heard yet which save goes on has told what went with the one before.
+            OwnRecords.Carry(isWhole: CachePvp.HeardEdition != Belongings.Edition);
             DataJsonMail.ReturnPrizes();
             (Aside, Here) = (aside, server);
             // A save that has gone on since, also one that has come from another machine with fewer changes: what the server keeps is older, and what it has
