@@ -76,9 +76,9 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";
         return faults;
 
-        // The letter "tournament 2982" brings what is claimed as "tournament 1 free". Without it there is no letter.
-        int Unclaimed(string letter) => letter.Split(' ', '"') is not [LedgerBook.Letter, "", var topic, ..] ? 0
-            : due.Where(claim => claim.Key.StartsWith($"{topic} ", StringComparison.Ordinal))
+        // The letter "climb_tower 131098756" brings what is asked for by "climb_achievement_claim". Without it there is no letter.
+        int Unclaimed(string letter) => letter.Split(' ', '"', '_') is not [LedgerBook.Letter, "", var topic, ..] ? 0
+            : due.Where(claim => claim.Key != letter && claim.Key.Contains(topic, StringComparison.Ordinal))
                 .Sum(claim => Math.Max(0, claim.Value.Times - found.Paid.GetValueOrDefault(claim.Key, LedgerEntry.None).Times));
     }
 
