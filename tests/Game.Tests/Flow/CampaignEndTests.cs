@@ -332,6 +332,20 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((3, 0), (Popups.PopupGameWin.starCount, Session.Result!.NewStars));
     }
 
+    [Theory]
+    [InlineData(3, 119, "79%")] // 79.3: the star for 80 is missed
+    [InlineData(3, 120, "80%")]
+    [InlineData(3, 150, "100%")]
+    [InlineData(22, 119, "80%")] // no star asks for 80
+    public void A_victory_says_how_near_it_came_to_the_stars_that_it_missed(int level, int killed, string share)
+    {
+        Open(level: level);
+        Session.totalEnemy = 150;
+        Win(killed);
+        World.Run(8);
+        Assert.Equal((true, share), (Popups.PopupGameWin!.sheet.killed.ActiveInTree, Popups.PopupGameWin.sheet.lKilled.Text));
+    }
+
     [Fact]
     public void The_first_boss_gives_a_drone_and_counts_for_its_missions()
     {

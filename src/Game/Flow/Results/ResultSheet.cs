@@ -24,6 +24,10 @@ public sealed class ResultSheet : Behaviour
     public SceneObject credit = null!;
     public Label lCredit = null!;
 
+    /// <summary>How near a victory came to the stars that it missed; a defeat has a bar for it.</summary>
+    public SceneObject killed = null!;
+    public Label lKilled = null!;
+
     private static BattleLoot Loot => BattleLoot.Current;
 
     public void Show(LevelResult result, string title, string road)
@@ -32,6 +36,8 @@ public sealed class ResultSheet : Behaviour
         lDifficultMode.Object.Active = !result.IsWon || CacheGame.GetMaxLevel3Difficult() > LastLevelWithoutDifficulty;
         lCoinLimit.Object.Active = !CacheGameStatic.unlimitedGold;
         lCoinLimit.Text = LevelTexts.GoldLimit;
+        var share = new CheckMissionCampaign(0, 0, false, 0, result.Level).ShareBeside(result.Stars, result.PercentKilled, GameContext.levelCampaignType);
+        (killed.Active, lKilled.Text) = (result is { IsWon: true, Enemies: > 0 }, PercentText.Of(share));
         var earned = MainScene.Instance?.HouseCreditEarned ?? 0;
         (credit.Active, lCredit.Text) = (earned > 0 && HouseStore.TakesCredit, "+" + HouseCredit.Text(earned));
         saleWeekend.Active = CacheGame.isWeekend && !CacheGameStatic.unlimitedGold;
