@@ -15,7 +15,7 @@ public sealed class ClanWarStartTests : GameTest
         var items = Prepare(ClanWarInfo.Collection, maxLevel: 43);
         CacheGame.SetTotalItemLife(1);
         foreach (var (press, words) in ((Action, string)[])[(items.Button_UseItemLife, "+1 " + ScriptLocalization.life),
-            (items.Button_UseItemSkill, ScriptLocalization.notifi_not_enough_resources)])
+            (items.Button_UseItemSkill, "Active skill: 0")])
         {
             press();
             Assert.Equal(words, items.labelNotifiClickItem.Text);

@@ -18,9 +18,6 @@ public sealed class PopupPowerUp : Behaviour
     public SceneObject[] glows = [];
     public Label labelNotifiClickItem = null!;
 
-    /// <summary>Said in place of a thing's name when none of it is left.</summary>
-    [TermName] public string EmptyTerm = "";
-
     private Routine? _hiding;
 
     protected override void OnEnable()
@@ -56,10 +53,9 @@ public sealed class PopupPowerUp : Behaviour
     private void Toggle(Stock stock)
     {
         Stop(_hiding);
-        var isMissed = EmptyTerm.Length > 0 && stock.Total() < 1;
-        (labelNotifiClickItem.Text,
-            labelNotifiClickItem.Object.Active) = (isMissed
-                ? LocalizationManager.GetTranslation(EmptyTerm) : stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
+        var name = LocalizationManager.GetTranslation(stock.Term);
+        // Who has none of it learns what it is, too.
+        (labelNotifiClickItem.Text, labelNotifiClickItem.Object.Active) = (stock.Total() < 1 ? name.Caption() + "0" : stock.Sign + name, stock.Used() != 1);
         _hiding = Delay(SecondsOfNotice, () => labelNotifiClickItem.Object.Active = false, Clock.Real);
         if (stock.Total() >= 1) stock.Use(stock.Used() == 1 ? 0 : 1);
         ShowStocks();
