@@ -155,6 +155,35 @@ public sealed class ClanScreenTests : GameTest
     }
 
     [Fact]
+    public void A_fight_of_the_war_calls_until_its_page_was_seen_or_nothing_is_left_to_fight()
+    {
+        CachePvp.clanInfo = new() { id = 1 };
+        NewDay.Begin();
+        foreach (var isOver in (Action<ClanWarInfo>[])[war => war.listRound[5] = 1, war => war.listBossDamage[1] = 10, war => war.memberJoined = false,
+            war => war.teamId = 2, war => war.timeToEndRound = 0])
+            Assert.Equal((true, false), (CallsAfter(_ => { }), CallsAfter(isOver)));
+
+        Assert.True(CallsAfter(_ => { }));
+        WarNews.MarkSeen();
+        Assert.False(WarNews.HasNew);
+        new SeenToday.Forgotten().ResetDay();
+        Assert.True(WarNews.HasNew);
+
+        // The second war day, whose fights are rounds 6 and 7.
+        static bool CallsAfter(Action<ClanWarInfo> change)
+        {
+            ClanWarInfo war = new()
+            {
+                phase = ClanWarInfo.WarDays, round = 6, listRound = [.. new int[12]], teamId = 1, memberJoined = true, timeToEndRound = 100,
+                listBossHps = [10, 10, 10, 10], listBossDamage = [10, 9, 0, 0],
+            };
+            change(war);
+            new SCClanWarInfo { info = war }.OnData();
+            return WarNews.HasNew;
+        }
+    }
+
+    [Fact]
     public void The_flag_at_home_loses_its_dot_when_nothing_waits_behind_it_any_more()
     {
         const int Card = (int)ItemTypeEnum.Aircraft1Card;

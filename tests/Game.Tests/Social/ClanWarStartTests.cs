@@ -46,6 +46,15 @@ public sealed class ClanWarStartTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_fight_with_a_boss_says_before_that_the_ships_of_all_squads_rest_after_it()
+    {
+        Assert.Equal(ScriptLocalization.clan_war_choose_ships, Said(ClanWarInfo.Collection));
+        Assert.Equal(ScriptLocalization.clan_war_choose_squads, Said(ClanWarInfo.WarDays));
+
+        static string Said(int phase) => Prepare(phase, maxLevel: 43).Object.GetInParent<PopupSelectLevel>()!.lShips.Text;
+    }
+
     private static PopupPowerUp Prepare(int phase, int maxLevel)
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, maxLevel);

@@ -67,6 +67,7 @@ public sealed partial class ContentWar : WarScreen
     private void OnInfo(Message message)
     {
         (lDontHaveClan.Active, IsLoading) = (HasNoClan, false);
+        WarNews.MarkSeen();
         _ = Run(RefreshSoon());
     }
 

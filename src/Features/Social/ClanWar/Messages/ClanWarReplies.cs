@@ -48,6 +48,7 @@ public sealed class SCClanWarInfo : ClanWarReply
             CachePvp.dictionaryClanWarRuneConfigTemp = info.runeConfigs.DistinctBy(rune => rune.name)
                 .ToDictionary(rune => rune.name ?? "", rune => new ClanWarRuneConfigTemp { name = rune.name, value = rune.value });
         Messages.Send(nameof(EventName.ClanWar.ClanWarGetInfo));
+        ClanDot.Refresh();
     }
 }
 

@@ -59,6 +59,11 @@ public sealed class ClanWarInfo
     [JsonIgnore]
     public long SecondsOfRound => Math.Max(0, timeToEndRound - (long)(WallClock.UtcNow - _heard).TotalSeconds);
 
+    /// <summary>The player may still fight today, and something is left to fight.</summary>
+    [JsonIgnore]
+    public bool HasFightLeft => memberJoined && SecondsOfRound > 0 && listRound.ElementAtOrDefault(round - 1) == 0
+        && (phase == Collection || ClanWarFight.ShareLeft(listBossHps.ElementAtOrDefault(getBossIndex), listBossDamage.ElementAtOrDefault(getBossIndex)) > 0);
+
     /// <summary>The round within its phase.</summary>
     [JsonIgnore]
     public int getRound => round - phase switch { Collection => 0, WarDays => 3, _ => 9 };

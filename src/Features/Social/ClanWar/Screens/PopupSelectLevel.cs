@@ -7,7 +7,7 @@ public sealed partial class PopupSelectLevel : Behaviour
 
     public SquadUI squadUI = null!;
     public HangarItemAcceptList listItem = null!;
-    public Label lTitle = null!, labelNotifiClickItem = null!;
+    public Label lTitle = null!, lShips = null!, labelNotifiClickItem = null!;
     public SceneObject gWarDay = null!, panelPowerup = null!, gButtonNext = null!;
 
     /// <summary>The three things that can be taken along.</summary>
@@ -78,6 +78,7 @@ public sealed partial class PopupSelectLevel : Behaviour
         (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, offersItems);
         lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day,
             _ => ScriptLocalization.endgame };
+        lShips.Text = IsCollection ? ScriptLocalization.clan_war_choose_ships : ScriptLocalization.clan_war_choose_squads;
         SetDataItemStart();
         listItem.SetClanList();
         squadUI.SetClanUI(_info.phase, CheckCanPlay);

@@ -15,6 +15,9 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
         foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan),
             nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
             Listen(news, _ => Refresh());
+        Listen(ClanNews.LoadMyClan, _ => WarNews.Ask());
+        // The server's day begins a moment after the game's.
+        Listen(SecondTicker.NewDay, _ => Delay(1, WarNews.Ask, Clock.Real));
         Listen(ClanNews.LoadClanInvite, message =>
         {
             ClanInvitations.Take(message);

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>Shows a dot on the way to what waits in the clan.</summary>
 public sealed class ClanDot : Behaviour
 {
-    public enum Matter { Applicants, Aid }
+    public enum Matter { Applicants, Aid, War }
 
     /// <summary>For whoever shows such a dot beside others.</summary>
     internal const string Changed = "M_OnClanDots";
@@ -11,7 +11,7 @@ public sealed class ClanDot : Behaviour
     public SceneObject noticeIcon = null!;
     public Matter About;
 
-    internal static bool HasAny => ClanApplicants.HasNew || AidNews.HasNew;
+    internal static bool HasAny => ClanApplicants.HasNew || AidNews.HasNew || WarNews.HasNew;
 
     internal static void Refresh() => Messages.Send(Changed);
 
@@ -22,5 +22,5 @@ public sealed class ClanDot : Behaviour
         Show();
     }
 
-    private void Show() => noticeIcon.Active = About == Matter.Aid ? AidNews.HasNew : ClanApplicants.HasNew;
+    private void Show() => noticeIcon.Active = About switch { Matter.Aid => AidNews.HasNew, Matter.War => WarNews.HasNew, _ => ClanApplicants.HasNew };
 }
