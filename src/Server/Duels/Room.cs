@@ -23,9 +23,12 @@ public abstract class Room
     /// <summary>What was said while it stood still is there at once.</summary>
     private const double SecondsToHearOut = 1;
 
+    /// <summary>The server in a player's own game looks at its match every second, too, unless his machine sleeps.</summary>
+    private const double SecondsOfMachineAsleep = 20;
+
     private const int SecondsBetweenClocks = 30;
 
-    private DateTime _deadline, _began;
+    private DateTime _deadline, _began, _seenAt;
     private DateTime? _allDownAt, _hearsUntil;
     private int _clocksTold;
 
@@ -42,7 +45,7 @@ public abstract class Room
         (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache),
             WavePlans.Checked(Server.Luck, proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
         Map = Server.Luck.Below(Settings.maps) + 1;
-        _deadline = Server.Now.AddSeconds(Settings.readySeconds);
+        (_seenAt, _deadline) = (Server.Now, Server.Now.AddSeconds(Settings.readySeconds));
         SetGoals();
     }
 
@@ -130,6 +133,7 @@ public abstract class Room
     /// <summary>Catches up with the clock.</summary>
     public void Advance()
     {
+        LeaveOutSleep();
         if (!HasBegun)
         {
             if (Server.Now >= _deadline) Close(() => CallOff(null));
@@ -236,6 +240,16 @@ public abstract class Room
 
     /// <summary>Nobody sits and waits for the end, and the one whose line broke may be back by then.</summary>
     private bool IsAwaited(Entrant seat) => seat.IsCutOff && People.All(one => one.IsOut);
+
+    /// <summary>In a player's own game everybody sleeps with his machine, and the match goes on where it stood.</summary>
+    private void LeaveOutSleep()
+    {
+        var slept = Server.Now - _seenAt;
+        _seenAt = Server.Now;
+        if (!Server.IsPersonal || slept.Duration().TotalSeconds < SecondsOfMachineAsleep) return;
+        (_began, _deadline, _allDownAt) = (_began + slept, _deadline + slept, _allDownAt + slept);
+        if (HasBegun) TellAll(new SCPvpTimeRemaining { amount = SecondsLeft });
+    }
 
     private void Close(Action tell)
     {

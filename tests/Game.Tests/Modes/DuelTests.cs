@@ -365,6 +365,25 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_sleep_a_match_goes_on_if_the_server_says_so(bool goesOn)
+    {
+        Duel();
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(500) });
+        World.Run(1);
+        WallClock.Shift = TimeSpan.FromHours(9);
+        try
+        {
+            World.Run(1);
+            if (goesOn) Say(new SCPvpTimeRemaining { amount = 60 });
+            World.Run(15);
+        }
+        finally { WallClock.Shift = TimeSpan.Zero; }
+        Assert.Equal(goesOn, InGamePvP.Instance != null);
+    }
+
+    [Theory]
     [InlineData(PlayerResult.WIN)]
     [InlineData(PlayerResult.LOSE)]
     public void A_match_says_in_large_letters_how_it_ended(int result)

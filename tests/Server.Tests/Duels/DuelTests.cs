@@ -197,6 +197,25 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([(1, 400), (-1, 300)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score)));
     }
 
+    [Fact]
+    public async Task A_match_at_home_goes_on_where_it_stood_when_the_machine_has_slept()
+    {
+        await Meeting.Restart(asBuiltIn: true);
+        var ann = await Join("Ann");
+        await Search(ann);
+        await Pass(3);
+        await Say(ann, Events.PLAYER_READY);
+        for (var part = 0; part < 4; part++) await Pass(15);
+        Heard<SCPvpTimeRemaining>(ann);
+        await Meeting.Pass(TimeSpan.FromHours(9));
+        Assert.Equal(60, Heard<SCPvpTimeRemaining>(ann).Single().amount);
+
+        for (var part = 0; part < 3; part++) await Pass(15);
+        Assert.Empty(Heard<SCEndGame>(ann));
+        await Pass(15);
+        Assert.Single(Heard<SCEndGame>(ann));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -54,9 +54,11 @@ public sealed partial class InGamePvP
 
     public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);
 
+    private long SecondsLeft => target - DuelScreens.Second;
+
     /// <summary>The last second counts as flown: the result is there before the clock shows it.</summary>
     private int SecondsFlown =>
-        target - DuelScreens.Second is > 1 and var left ? (int)Math.Clamp(CachePvp.PlayTime - left, 0, CachePvp.PlayTime) : CachePvp.PlayTime;
+        SecondsLeft is > 1 and var left ? (int)Math.Clamp(CachePvp.PlayTime - left, 0, CachePvp.PlayTime) : CachePvp.PlayTime;
 
     private static void SetStackReload() => PopupStackReload.HeadStackReload = CachePvp.typePVP switch
     {
@@ -89,21 +91,26 @@ public sealed partial class InGamePvP
         End(own.result);
     }
 
-    /// <summary>It decides nothing: when no result comes, it only takes the player home.</summary>
+    /// <summary>It decides nothing: when no result comes, it only takes the player home. After his machine has slept the server sets the clock back.</summary>
     private IEnumerator CountDown2Minutes()
     {
         clockAnim.PlayForward();
         SetTimeRemaining(CachePvp.PlayTime);
-        for (long timeCount = CachePvp.PlayTime; timeCount >= 0; timeCount = target - DuelScreens.Second)
+        do
         {
-            var second = DuelScreens.Second;
-            ShowClock(timeCount);
-            if (timeCount <= SecondsOfHurry) Hurry();
+            for (var left = SecondsLeft; left >= 0; left = SecondsLeft)
+            {
+                var second = DuelScreens.Second;
+                ShowClock(left);
+                if (left <= SecondsOfHurry) Hurry();
 
-            // Waits of a second are always a little longer, and the clock would leave one out.
-            yield return Wait.While(() => DuelScreens.Second == second);
+                // Waits of a second are always a little longer, and the clock would leave one out.
+                yield return Wait.While(() => DuelScreens.Second == second);
+            }
+            var end = Time.RealNow + SecondsForResult;
+            yield return Wait.While(() => SecondsLeft < 0 && Time.RealNow < end);
         }
-        yield return Wait.RealSeconds(SecondsForResult);
+        while (SecondsLeft >= 0);
         DuelScreens.GoHome();
     }
 
