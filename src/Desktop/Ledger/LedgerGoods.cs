@@ -12,6 +12,11 @@ internal sealed class LedgerGoods
     /// <summary>The same day of a week and of a season, more than a year later.</summary>
     private const int DaysToNextSeason = 2 * 7 * LedgerHost.DaysOfSeason;
 
+    /// <summary>It has a number behind it when it comes again.</summary>
+    public const string OwnLetter = $"{LedgerBook.Letter} \"{Prize}";
+
+    private const string Prize = "ledger";
+
     private static readonly string[] KeptByHost = ["claim exploration", "clan shop"];
 
     private const string DuelPrize = """[{ "rs": "Gem", "ra": 5 }]""";
@@ -102,7 +107,7 @@ internal sealed class LedgerGoods
         // What runs for a time.
         OrrinCacheGame.SetAlreadyPurchasePremiumPack(1);
         OrrinCacheGame.SetPremiumPackExpiredTime(WallClock.Now.AddDays(DaysOfPack));
-        foreach (var membership in Products.Memberships.Keys) RoyaltyCache.Begin(membership);
+        BeginMemberships();
         for (var host = 0; host < LedgerWorld.Hosts; host++)
         {
             world.GoTo(host);
@@ -112,8 +117,13 @@ internal sealed class LedgerGoods
         foreach (var host in world.AllHosts) host.KeepBackup();
     }
 
+    public static void BeginMemberships()
+    {
+        foreach (var membership in Products.Memberships.Keys) RoyaltyCache.Begin(membership);
+    }
+
     /// <summary>What he can do only in hours, or with others.</summary>
-    private static void Reach(LedgerWorld world)
+    public static void Reach(LedgerWorld world)
     {
         CacheGame.SetZizurShipIsUnlocked(ShipOfFestival, 1);
         CacheGame.SetZizurShipLevelRuvoQB(ShipOfFestival, LevelOfShip);
@@ -127,7 +137,7 @@ internal sealed class LedgerGoods
             var player = LedgerWorld.Player;
             OfferWallReward.Owe(server, player, (int)ItemTypeEnum.Gem, Gems);
             server.Get<MegaTournament>().OnEnd(player, new PlayerResult { result = PlayerResult.WIN });
-            server.Get<MailBox>().Send(player, new QuorvelMail { message = "A letter", items = [new((int)ItemTypeEnum.Gem, Gems)], prize = "ledger" });
+            server.Get<MailBox>().Send(player, new QuorvelMail { message = "A letter", items = [new((int)ItemTypeEnum.Gem, Gems)], prize = Prize });
             server.Players.Run("INSERT INTO newbie (player, last_day, rank) VALUES ($0, 1, 1) ON CONFLICT DO UPDATE SET rank = 1", player);
             if (server.Get<Clans>().SeatOf(player) is null) _ = server.Get<Clans>().Found(player, new ClanInfo { name = "Ledger" });
             _ = server.Get<Clans>().AddMedals(player, Points);

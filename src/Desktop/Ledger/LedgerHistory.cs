@@ -9,7 +9,12 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     private const int Shortest = 3, Longest = 12, Things = 2;
     private const float Rare = 0.5f;
 
+    /// <summary>Whole weeks: some things are not to be had on each day.</summary>
+    private const int DaysToNextSeason = 42;
+
     public IReadOnlyList<LedgerStep> Steps => steps;
+
+    private bool WasElsewhen => steps.Any(step => step.Kind == LedgerStep.AnotherDate);
 
     /// <summary>The same for the same number. The first ones are about all that there is.</summary>
     /// <param name="without">Kinds of steps that are left out.</param>
@@ -66,15 +71,22 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
         {
             var (right, wrong) = (due.GetValueOrDefault(thing, LedgerEntry.None), found.Paid.GetValueOrDefault(thing, LedgerEntry.None));
             var isLess = wrong.Times < right.Times;
+            // On another date it is there once more.
+            if (WasElsewhen && !isLess && (LedgerGoods.IsKeptByHost(thing) || (wrong.Times <= right.Times + 1 && IsToComeAgain(thing)))) continue;
             if (wrong.IsAs(right) || (hasForgotten && LedgerGoods.IsKeptByHost(thing)) || (isLess && (isMailed || goods.Daily.Contains(thing)))
                 || (hasForgotten && isLess && goods.IsForgotten(thing))
                 || (wrong.Times > right.Times && wrong.Times - right.Times <= Unclaimed(thing))
-                || (found.Left.Contains(thing) && (thing == LedgerStep.Flights || LedgerGoods.IsKeptByHost(thing)))
+                || (found.Left.Contains(thing) && (thing is LedgerStep.Flights or LedgerStep.UnheardFlights || LedgerGoods.IsKeptByHost(thing)))
                 || ((found.Left.Contains(thing) || wasFull) && hasWaited && isLess && goods.Seasonal.Contains(thing))) continue;
             faults[thing] = $"{thing}: {wrong} instead of {right}{(found.Left.Contains(thing) ? ", and a save that he has left has one" : "")}";
         }
         foreach (var value in goods.Owned.Intersect(calm.Values).Except(found.Values)) faults[value] = $"{value}: gone from the save";
+        foreach (var place in found.Late.Except(calm.Late)) faults[place] = $"{place}: waits for a day that was wrong";
+        foreach (var thing in calm.Next.Except(found.Next)) faults[thing] = $"{thing}: not to be had again in the next season";
         return faults;
+
+        bool IsToComeAgain(string thing) =>
+            calm.Next.Contains(thing) || thing == LedgerEnd.ClanChest || thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal);
 
         // The letter "climb_tower 131098756" brings what is asked for by "climb_achievement_claim". Without it there is no letter.
         int Unclaimed(string letter) => letter.Split(' ', '"', '_') is not [LedgerBook.Letter, "", var topic, ..] ? 0
@@ -117,7 +129,26 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
                 .ToDictionary(thing => thing,
                     thing => paid.GetValueOrDefault(thing, LedgerEntry.None).Times - before.GetValueOrDefault(thing, LedgerEntry.None).Times));
         }
-        return LedgerEnd.Now(goods, world, course);
+        var end = LedgerEnd.Now(goods, world, course);
+        if (!WasElsewhen || isOnOneHost) return end;
+        // What each day begins anew has begun then.
+        world.Pass(1);
+        return end with { Late = [.. LedgerEnd.LateNow], Next = FindNext(world) };
+    }
+
+    /// <summary>What he gets after a season in which all dates were right, and in the next one.</summary>
+    private HashSet<string> FindNext(LedgerWorld world)
+    {
+        world.Pass(DaysToNextSeason);
+        var before = LedgerBook.Paid;
+        world.Pass(DaysToNextSeason - 1);
+        world.GoTo(0);
+        LedgerGoods.BeginMemberships();
+        LedgerGoods.Reach(world);
+        AskForAll(world);
+        // A letter may have come earlier, when the season had ended on a wrong date.
+        return [.. LedgerBook.Since(before).Concat(LedgerBook.Paid.Keys.Where(thing => thing.StartsWith(LedgerBook.Letter, StringComparison.Ordinal)))
+            .Where(thing => !thing.StartsWith(LedgerGoods.OwnLetter, StringComparison.Ordinal))];
     }
 
     /// <summary>
@@ -127,13 +158,17 @@ internal sealed class LedgerHistory(LedgerGoods goods, IReadOnlyList<LedgerStep>
     private void End(LedgerWorld world)
     {
         world.PutRight();
-        var asked = goods.Claims.Where(claim => claim.IsAskedAnyway || steps.Any(step => step.Claim == claim)).ToArray();
         for (var host = LedgerWorld.Hosts - 1; host >= 0; host--)
         {
             world.GoTo(host);
-            foreach (var offer in steps.Select(step => step.Offer).OfType<LedgerOffer>()) world.Do(offer.Buy);
-            foreach (var claim in asked) world.Ask(claim);
+            AskForAll(world);
         }
         world.Restart();
+    }
+
+    private void AskForAll(LedgerWorld world)
+    {
+        foreach (var offer in steps.Select(step => step.Offer).OfType<LedgerOffer>()) world.Do(offer.Buy);
+        foreach (var claim in goods.Claims.Where(claim => claim.IsAskedAnyway || steps.Any(step => step.Claim == claim))) world.Ask(claim);
     }
 }

@@ -20,7 +20,8 @@ internal sealed class LedgerLine(LedgerHost host) : IServerLink, IDisposable
         IsOpen = true;
         _session = new Session((name, body) =>
         {
-            if (IsOpen && !LosesWhatIsTold) listener.OnEvent(name, body);
+            // No level is opened, but he flies the match.
+            if (IsOpen && !LosesWhatIsTold && name != Events.WAIT_FOR_READY) listener.OnEvent(name, body);
         }, _ =>
         {
             if (IsOpen) listener.OnDisconnect();

@@ -9,7 +9,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     /// <summary>Their names stand in the kinds of the steps that have them.</summary>
     public const string Host = "host", Machine = "machine", Profile = "profile", Clock = "clock", Killed = "killed", KilledWriting = "killed writing",
         Restored = "restored", Full = "full", OlderSave = "older save", Days = "days", DeadLine = "dead line", LostAnswer = "lost answer",
-        WrongDate = "wrong date";
+        WrongDate = "wrong date", AnotherDate = "another date", Asleep = "asleep";
 
     private const int Chances = 20;
     private const float Unheard = 0.25f, Unanswered = 0.3f;
@@ -20,11 +20,14 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     /// <summary>An empty battery, somebody who looks at another season, a wrong month.</summary>
     private static readonly int[] WrongDays = [-4000, -30, 3, 60, 400];
 
+    /// <summary>Within the season, and in the next month.</summary>
+    private const int MonthAhead = 30;
+
     /// <summary>What they bring is in the save that was played, and in no other.</summary>
-    public const string Flights = "flights";
+    public const string Flights = "flights", UnheardFlights = "flights on a dead line";
 
     public static IReadOnlyList<string> Troubles { get; } =
-        [Machine, Profile, Clock, Killed, KilledWriting, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate];
+        [Machine, Profile, Clock, Killed, KilledWriting, Restored, Full, OlderSave, DeadLine, LostAnswer, WrongDate, AnotherDate, Asleep];
 
     /// <summary>What is asked for.</summary>
     public LedgerClaim? Claim { get; private init; }
@@ -35,7 +38,8 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     /// <summary>
     /// Histories about all that there is. Whoever pays and writes it down nowhere pays again after the first, and whoever writes it down where no save tells it
     /// pays nothing after the second. What a line has not answered another host must not pay, nor may it go with a save that makes way for his other machine's.
-    /// What is due at a season's end comes while he is at home, and from one host alone.
+    /// What is due at a season's end comes while he is at home, and from one host alone. A date of his machine or a host that was wrong ends nothing for good,
+    /// nor does it pay anything twice. Of two saves that have parted none is lost when the disk is full as one of them comes.
     /// </summary>
     public static LedgerStep[][] About(LedgerGoods goods)
     {
@@ -46,7 +50,9 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         [
             [.. all, RestoreHost()], [.. all, BringBack()], unanswered, [.. unanswered, GoTo(1)],
             [SitDownAt(1), SitDownAt(0), .. unanswered, SitDownAt(1), Flight(), SitDownAt(0)],
-            [.. bought, PlayInto(LedgerHost.DaysOfSeason), GoTo(1)],
+            [.. bought, PlayInto(LedgerHost.DaysOfSeason), GoTo(1), GoTo(LedgerWorld.Home), Duel()],
+            [GoTo(LedgerWorld.Home), SetDate(WrongDays[0]), SetDate(0), .. all], [SetDate(MonthAhead), .. all, SetDate(0)],
+            [SitDownAt(1), SitDownAt(0), FlyUnheard(), SitDownAt(1), Flight(), SitDownAt(0, isFull: true)],
         ];
     }
 
@@ -106,8 +112,10 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     private static LedgerStep PlayInto(int days) =>
         new(Days, $"days pass: {days}, and he is there at the last midnight", world => world.PlayInto(days), world => world.PlayInto(days));
 
-    public static LedgerStep SitDownAt(int machine) =>
-        new(Machine, $"he plays on machine {machine}", world => world.SitDownAt(machine), world => world.Restart());
+    /// <param name="isFull">Its disk takes nothing as he comes, and has room again while he plays.</param>
+    public static LedgerStep SitDownAt(int machine, bool isFull = false) => new(isFull ? $"{Machine}, {Full}" : Machine,
+        $"he plays on machine {machine}{(isFull ? ", whose disk is full until he is there" : "")}", world => world.SitDownAt(machine, isFull),
+        world => world.Restart());
 
     private static LedgerStep BeWrong(int days) => new(Clock, $"one start on a date that is wrong by {days} days", world =>
     {
@@ -115,18 +123,34 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
         world.SetClock(0);
     }, null);
 
+    private static LedgerStep SetDate(int days) => new(AnotherDate,
+        days == 0 ? "the date is right again" : $"the date of the host, or of his machine at home, is wrong by {days} days", world => world.SetDate(days), null);
+
     private static LedgerStep Flight() => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly));
 
-    private static void Fly()
+    private static LedgerStep FlyUnheard() => new($"flight, {DeadLine}", "he flies on a line that is dead", world =>
     {
-        const int Loot = 1000;
+        world.Lose(losesWhatIsSent: true, losesWhatIsTold: false);
+        world.Do(FlyFar);
+    }, world => world.Do(FlyFar));
+
+    private static void Fly() => Bank(Flights, 1000);
+
+    /// <summary>More than the other brings: two saves that look alike are one to the game.</summary>
+    private static void FlyFar() => Bank(UnheardFlights, 3000);
+
+    private static void Bank(string flights, int loot)
+    {
         Prefs.Together(() =>
         {
-            Purse.Gold.Add(Loot, Why_SourceSink.Test, Where_SourceSink.Test);
-            LedgerBook.Note(Flights, Loot);
+            Purse.Gold.Add(loot, Why_SourceSink.Test, Where_SourceSink.Test);
+            LedgerBook.Note(flights, loot);
         });
         PvpUtil.SendUpdatePlayer("ledger", "");
     }
+
+    private static LedgerStep Duel() =>
+        new(Asleep, "he wins a duel; at home his machine sleeps in it", world => world.Duel(sleeps: true), world => world.Duel(sleeps: false));
 
     private static LedgerStep KeepSave() => new("save", "he keeps his save", world => world.Do(() => Prefs.KeepCopy("left")), null);
 

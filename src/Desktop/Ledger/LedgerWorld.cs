@@ -21,7 +21,7 @@ internal sealed class LedgerWorld : IDisposable
     public static readonly DateOnly FirstDay = new(2027, 3, 6);
 
     private static readonly TimeOnly Morning = new(8, 0);
-    private static readonly TimeSpan AroundMidnight = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan AroundMidnight = TimeSpan.FromMinutes(5), Night = TimeSpan.FromHours(9);
 
     private readonly string _folder;
     private readonly LedgerClock _clock = new(FirstDay.ToDateTime(Morning, DateTimeKind.Utc));
@@ -170,7 +170,8 @@ internal sealed class LedgerWorld : IDisposable
     }
 
     /// <summary>The first time he copies his data folder.</summary>
-    public void SitDownAt(int machine)
+    /// <param name="isFull">The disk there has room only when he is let in.</param>
+    public void SitDownAt(int machine, bool isFull = false)
     {
         Quit();
         if (IsHeldAtHome) machine = _machine;
@@ -180,7 +181,12 @@ internal sealed class LedgerWorld : IDisposable
             foreach (var file in FilesIn(Save)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         }
         Take(machine);
+        _isFull[machine] |= isFull;
         Start();
+        if (!isFull) return;
+        Fill(false);
+        Settle();
+        Restart();
     }
 
     /// <summary>He makes a profile, tells all hosts of it, and types its code on his other machine. A new one is a newcomer's until then.</summary>
@@ -218,6 +224,56 @@ internal sealed class LedgerWorld : IDisposable
         Quit();
         _daysOff[_machine] = daysOff;
         Start();
+    }
+
+    /// <summary>
+    /// The date is wrong from the next start on, and right again later: that of a host while he plays there, and at home his machine's, which is the server's
+    /// too, while the game is closed.
+    /// </summary>
+    public void SetDate(int daysOff)
+    {
+        var isHome = Here == _hosts[Home];
+        if (daysOff != 0 || isHome) Quit();
+        if (daysOff != 0) Here.Dispose();
+        Here.DaysOff = daysOff;
+        if (isHome) _daysOff[_machine] = daysOff;
+        if (daysOff != 0 || isHome) Start();
+        else Settle();
+    }
+
+    /// <summary>
+    /// Against a computer pilot who is no match for him, if he flies to the end. No level is opened for it: he says what his game would say of it.
+    /// </summary>
+    /// <param name="sleeps">His machine, and the server in his game with it. Elsewhere the others would not wait.</param>
+    public void Duel(bool sleeps)
+    {
+        const int Bet = 500, SecondsToMatch = 6, HalfOfIt = 60, SecondsToWake = 5, Scores = 15;
+        Here.Do(server => server.Players.Run("INSERT OR REPLACE INTO duel_pace VALUES ($0, $1, 0.01)", Player, MatchKind.Duel));
+        sleeps &= Here == _hosts[Home];
+        CachePvp.MyResult = null;
+        Say(() => new CSFindOpponent(Bet, MatchKind.Duel), SecondsToMatch);
+        Say(() => new CSPlayerReady(), HalfOfIt);
+        if (sleeps) _clock.Pass(Night);
+        Say(() => new CSGetTime(), SecondsToWake);
+        // What is more than he can have by now does not count.
+        for (var score = 0; score < Scores; score++) Say(() => new CSScore(1 << (2 * score), wave: 0, squads: 1), seconds: 0);
+        Say(() => new CSGetTime(), HalfOfIt);
+        if (!sleeps) _clock.Pass(Night);
+        Do(() =>
+        {
+            if (CachePvp.MyResult?.result == PlayerResult.WIN) Prefs.Together(() => LedgerBook.Note("won duels", Bet));
+        });
+
+        void Say(Func<CSMessage> message, int seconds)
+        {
+            Do(() => message().Send(false));
+            for (var second = 0; second < seconds; second++)
+            {
+                _clock.Pass(TimeSpan.FromSeconds(1));
+                Here.Tick();
+            }
+            Settle();
+        }
     }
 
     /// <summary>The game is closed meanwhile.</summary>
