@@ -124,7 +124,7 @@ internal sealed record LedgerStep(string Kind, string Text, Action<LedgerWorld> 
     }, null);
 
     private static LedgerStep SetDate(int days) => new(AnotherDate,
-        days == 0 ? "the date is right again" : $"the date of the host, or of his machine at home, is wrong by {days} days", world => world.SetDate(days), null);
+        days == 0 ? "the date is right again" : $"the host's date, or at home his machine's, is wrong by {days} days", world => world.SetDate(days), null);
 
     private static LedgerStep Flight() => new("flight", "he flies", world => world.Do(Fly), world => world.Do(Fly));
 
