@@ -19,6 +19,9 @@ public sealed class BoardPlan
     public int seats;
     public long best;
 
+    /// <summary>The board keeps each player's best flight, so the pilots come near theirs early.</summary>
+    public bool isOneFlight;
+
     /// <summary>A lower score wins nothing.</summary>
     public long least = 1;
 
@@ -100,7 +103,7 @@ public sealed class EventBoards : Feature
     private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);
 
     private static Board Filled(BoardRun run, BoardPlan plan) =>
-        run.Board with { Rivals = run.Board.Rivals ?? new(plan.seats, plan.best, run.Start, run.End) };
+        run.Board with { Rivals = run.Board.Rivals ?? new(plan.seats, plan.best, run.Start, run.End, IsOneFlight: plan.isOneFlight) };
 
     private static SCLeaderBoardBase Packed(int type, BoardPlan plan) =>
         PrizeTiers.Of((LeaderboardType)type)

@@ -50,7 +50,9 @@ public sealed class ComputerPilot
         var flown = Math.Floor(passed * sorties + Chance(topic, 1));
         // Few are near the top, as among people.
         var reach = (Skill * Skill * 3 + Chance(topic, 2)) / 4;
-        return (long)(rivals.Best * reach * flown / sorties);
+        var share = flown / sorties;
+        // The first flights bring most of what the best one will: each later one has to beat them.
+        return (long)(rivals.Best * reach * (rivals.IsOneFlight ? Math.Sqrt(Math.Sqrt(share)) : share));
     }
 
     /// <summary>As lists show the pilot.</summary>

@@ -89,6 +89,7 @@ public sealed class TogetherTests : IDisposable
         await _meeting.Pass(TimeSpan.FromDays(4));
         var final = await Top();
         Assert.Equal(10, early.Count);
+        Assert.InRange(early[0].Score, 1, 500);
         Assert.All(early, row => Assert.InRange(final.Single(later => later.Player == row.Player).Score, row.Score + 1, 1000));
         await _meeting.Restart(off: TimeSpan.FromDays(30));
         Assert.Equal(final, await Top());
@@ -97,6 +98,19 @@ public sealed class TogetherTests : IDisposable
         var mixed = await Top();
         Assert.Equal(10, mixed.Count);
         Assert.Equal(mixed.Single(row => !ComputerPilots.IsOne(row.Player)), await _meeting.Get(server => server.Get<Scores>().StandingOf(board, 100001)));
+    }
+
+    [Fact]
+    public async Task Computer_pilots_come_near_their_best_flight_early()
+    {
+        var rivals = new Rivals(Seats: 10, Best: 90, _meeting.Now, _meeting.Now.AddDays(14), IsOneFlight: true);
+        Task<List<Standing>> Top() => _meeting.Get(server => server.Get<Scores>().Top(new Board("flights", 1, rivals), 10));
+        await _meeting.Pass(TimeSpan.FromDays(2));
+        var early = await Top();
+        await _meeting.Pass(TimeSpan.FromDays(12));
+        var final = await Top();
+        Assert.InRange(early[0].Score, final[0].Score / 2, final[0].Score - 1);
+        Assert.All(early, row => Assert.True(final.Single(later => later.Player == row.Player).Score >= row.Score));
     }
 
     [Fact]
