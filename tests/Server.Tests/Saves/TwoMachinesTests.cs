@@ -79,6 +79,22 @@ public sealed class TwoMachinesTests : IDisposable
         Assert.Equal(1002, CacheGame.GetTotalCoin());
     }
 
+    /// <summary>Only this machine has heard of it: no other server may send it once more.</summary>
+    [Fact]
+    public void What_another_server_has_mailed_one_still_knows_after_the_other_has_gone_on()
+    {
+        const string Mailed = $"{Belongings.Letter} tournament";
+        Belongings.Add(Mailed);
+        _first.Quit();
+        Start(_second);
+        Change(1001, times: 1);
+        _second.Quit();
+
+        Start(_first);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 1001);
+        Assert.NotEqual(0, Belongings.DayOf(Mailed));
+    }
+
     [Fact]
     public void A_prize_that_one_fetched_and_never_told_of_comes_to_the_other()
     {
