@@ -269,6 +269,81 @@ public sealed class TwoMachinesTests : IDisposable
         Assert.Equal(1500, KeptSaves.All[0].Glance.Gold);
     }
 
+    [Fact]
+    public void What_a_dying_line_has_swallowed_before_the_game_was_killed_is_asked_about()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 5);
+        Change(1000, times: 1);
+        _first.Quit();
+        var line = new BreakingLink(_server);
+        _first.Start(line);
+        TakeOnDeadLine(line, 1500, isKilled: true);
+        Start(_second);
+        Change(3000, times: 3);
+        _second.Quit();
+
+        _first.Start(new BreakingLink(_server), () => Outside.HasWindow = true);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        Assert.Equal(1500, KeptSaves.All[0].Glance.Gold);
+        Assert.NotEqual("", AntiCheat.GetString("save_question"));
+    }
+
+    /// <summary>Only one of them has gone on since both were one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_followed_the_other_is_asked_nothing_after_a_dead_line(bool isKilled)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 5);
+        Change(1000, times: 1);
+        _first.Quit();
+        Start(_second);
+        Change(3000, times: 3);
+        _second.Quit();
+        var line = new BreakingLink(_server);
+        _first.Start(line);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        TakeOnDeadLine(line, 3500, isKilled);
+
+        _first.Start(new BreakingLink(_server), () => Outside.HasWindow = true);
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
+        Assert.Equal((3500, ""), (CacheGame.GetTotalCoin(), AntiCheat.GetString("save_question")));
+    }
+
+    [Fact]
+    public void A_new_days_gifts_before_the_login_are_nothing_that_the_player_did()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 5);
+        CacheGame.SetBuyInfinityPack(1);
+        Change(1000, times: 1);
+        _first.Quit();
+        Start(_second);
+        Change(3000, times: 3);
+        _second.Quit();
+
+        var tomorrow = WallClock.UtcNow.AddDays(1);
+        WallClock.Set(() => tomorrow);
+        _first.StartAlone();
+        HomeScene.ChangeDataByDate();
+        Assert.True(CacheGame.GetTotalCoin() > 1000);
+        _first.Quit();
+        _first.Start(new BreakingLink(_server), () => Outside.HasWindow = true);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        Assert.Equal("", AntiCheat.GetString("save_question"));
+    }
+
+    private void TakeOnDeadLine(BreakingLink line, int gold, bool isKilled)
+    {
+        line.LosesWhatIsSent = true;
+        Prefs.Together(() => CacheGame.SetTotalCoin(gold, default, default));
+        World.Step();
+        // What was not on the disk by now is lost.
+        var save = Path.Combine(Prefs.Folder!, "prefs.json");
+        var kept = File.ReadAllBytes(save);
+        _first.Quit();
+        if (isKilled) File.WriteAllBytes(save, kept);
+    }
+
     private void Start(Installation machine)
     {
         machine.Start(new BreakingLink(_server));

@@ -49,7 +49,7 @@ public sealed class HomeScene : Behaviour
             ScriptLocalization.title_last_run_rewards);
         if (NewDay.IsToday) return;
 
-        Prefs.Together(() =>
+        PvpUtil.ComesByItself(() =>
         {
             DailyCounters.Reset();
             foreach (var feature in Classes.That<IDailyReset>()) ((IDailyReset)Activator.CreateInstance(feature)!).ResetDay();

@@ -65,7 +65,8 @@ public static partial class CachePvp
         set
         {
             AntiCheat.SetInt("n_sequence", value);
-            if (isConnectServer) HeardSequence = value;
+            // Both are on the disk with the change itself: the state follows at once, on a line that may be dead, from a game that may be killed.
+            if (isConnectServer) (HeardSequence, ToldState) = (value, value);
         }
     }
 

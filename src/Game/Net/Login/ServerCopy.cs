@@ -94,11 +94,14 @@ public static class ServerCopy
     /// <param name="arrived">Of the last state that the server has had from here; older ones do not say.</param>
     internal static void Compare(int number, int? arrived)
     {
+        // What it has taken over from another machine since then is in both.
+        if (CachePvp.FollowedSequence is { } followed && followed <= number && followed > arrived && followed < CachePvp.ToldState) arrived = followed;
         if (arrived < CachePvp.ToldState) CachePvp.HeardSequence = Math.Min(CachePvp.HeardSequence, arrived.Value);
         var heard = CachePvp.HeardSequence;
         HasParted |= number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
         if (HasParted) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
-        CachePvp.FollowedSequence = number;
+        // One that is behind follows that copy only once it has taken it over.
+        if (CachePvp.sequence >= number || CachePvp.FollowedSequence == null) CachePvp.FollowedSequence = number;
     }
 
     /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>

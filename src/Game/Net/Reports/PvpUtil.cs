@@ -20,12 +20,23 @@ public static partial class PvpUtil
         Prefs.WhenKept(() =>
         {
             CachePvp.UnheardChanges = 0;
-            Prefs.Flush();
             var state = new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where);
             CachePvp.ToldState = state.sequence;
+            Prefs.Flush();
             state.Send(false);
         });
     }
+
+    /// <summary>
+    /// That a day has turned is nothing that the player did, and nor are its gifts, which each save gets by itself: before the login they do not make this one
+    /// look further than another machine's.
+    /// </summary>
+    public static void ComesByItself(Action change) => Prefs.Together(() =>
+    {
+        var before = (CachePvp.sequence, CachePvp.UnheardChanges);
+        change();
+        if (!CachePvp.isConnectServer) (CachePvp.sequence, CachePvp.UnheardChanges) = before;
+    });
 
     /// <summary>Gold changes all the time: only a new block of 50 is worth a word.</summary>
     public static void OnSetTotalCoin(int curCoin, int coin, Why_SourceSink itemType, Where_SourceSink itemId, bool isSendCS, string detail)
