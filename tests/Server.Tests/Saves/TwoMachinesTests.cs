@@ -270,6 +270,19 @@ public sealed class TwoMachinesTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_is_chosen_on_a_full_disk_stays_until_it_can_be_written()
+    {
+        var chosen = Prefs.KeepCopy("left")!;
+        Change(2000, times: 1);
+        Prefs.Flush();
+        var blocked = Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.new"));
+        Assert.True(KeptSaves.GoOnWith(chosen));
+        Assert.Equal(1000, CacheGame.GetTotalCoin());
+        Assert.True(File.Exists(chosen));
+        blocked.Delete();
+    }
+
+    [Fact]
     public void What_a_dying_line_has_swallowed_before_the_game_was_killed_is_asked_about()
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 5);

@@ -53,7 +53,8 @@ public static class KeptSaves
             return false;
         }
         finally { CachePvp.isForceUpdate = wasForced; }
-        Delete(file);
+        // On a full disk it is the only one that has all this.
+        if (!Prefs.IsFailing) Delete(file);
         PvpUtil.SendUpdatePlayer("KeptSave", "");
         return true;
 
