@@ -44,15 +44,12 @@ public sealed class Fingers
 
     private void FeedMouse(bool hadClick, bool isDown, Vector2 place, Rectangle view)
     {
-        // Where pictures are few the mouse has gone on since it was pressed: a swipe must not press what lies at its end.
-        if (!_isMouseDown && (hadClick || Raylib.IsMouseButtonPressed(MouseButton.Left))) Input.FeedTouch(Mouse, true, OnCanvas(PlaceOfPress(), view));
+        if (!_isMouseDown && (hadClick || Raylib.IsMouseButtonPressed(MouseButton.Left)) && PressPlace.Now is { } pressed)
+            Input.FeedTouch(Mouse, true, OnCanvas(pressed, view));
         if (hadClick && isDown) Input.FeedTouch(Mouse, false, Input.Pointer);
         Input.FeedTouch(Mouse, isDown, place);
         _isMouseDown = isDown;
     }
-
-    private static Vector2 PlaceOfPress() =>
-        Raylib.GetMousePosition() - Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     private void FeedTouches(int count, Rectangle view)
     {
