@@ -8,8 +8,11 @@ public sealed partial class Tour
     /// <summary>Arrows with a dot may lead past many pages.</summary>
     private const int MostPages = 60;
 
-    /// <summary>For sharing or visiting a page, which calls once a day, so that who has seen it knows; and for what is sold.</summary>
-    private static readonly string[] EarnedThere = ["socialreward", "sellengine"];
+    /// <summary>
+    /// For sharing or visiting a page, which calls once a day, so that who has seen it knows; for what is sold; and the welcome gift, whose page home opens
+    /// by itself until it is taken.
+    /// </summary>
+    private static readonly string[] EarnedThere = ["socialreward", "sellengine", "startvip"];
 
     /// <summary>What pays for something done elsewhere: it calls once that is done.</summary>
     private static readonly string[] PaidDeeds = ["(eventmission)", "(dailyquest)", "(achievement)", "(homebattlepass)", "(weeklyevent)"];
@@ -131,7 +134,7 @@ public sealed partial class Tour
 
     /// <summary>What has its dot only after silent presses was begun by them, on a page that did not call. What opens by itself needs no way.</summary>
     private bool WasBegunUncalled(string page, string what) =>
-        _stage >= SearchStage.Silent && !_calledFirst.Contains(page) && !Array.Exists(PaidDeeds, what.Contains)
+        _stage >= SearchStage.Silent && !_calledFirst.Contains(page) && !Array.Exists(PaidDeeds, what.Contains) && !Array.Exists(EarnedThere, what.Contains)
             && _map.Moves.Any(move => move is { Kind: MoveKind.Touch, Gives: false } && move.Leads.ContainsKey(page));
 
     /// <summary>
